@@ -7,8 +7,6 @@ namespace localserver {
 
 namespace {
 
-using Config::Goods;
-
 /// The luck that tries to raise a stone have gathered, by the stone's type.
 struct RuneState {
 	static constexpr const char* name = "socketRunes";
@@ -39,7 +37,7 @@ int luckFor(int stone) { return levelOf(stone); }
 /// Opens the next socket of a piece: the first for coins, the others with tools.
 int openSocket(Player& player, const engine::Key& key, int socket) {
 	const Item* item = findItem(player, key);
-	if (!item || Goods[item->type].type != mirevale::GoodsUtils::EQUIP) return Missing;
+	if (!item || Config::Goods[item->type].type != mirevale::GoodsUtils::EQUIP) return Missing;
 	int open = static_cast<int>(item->gear.sockets.size());
 	if (socket > sockets || socket <= open) return Failed;
 	if (socket > open + 1) return NotYet;

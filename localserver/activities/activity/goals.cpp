@@ -87,11 +87,11 @@ struct GoalState {
 	FIELDS(run, taken);
 };
 
-constexpr int sevenDays = 16;
+constexpr int goalWeek = 16;
 
 /// With those that invented players take, some every day.
 int takenOf(Game& game, int step) {
-	const Run run = runOf(game, sevenDays);
+	const Run run = runOf(game, goalWeek);
 	if (!run) return 0;
 	auto& state = game.state<GoalState>();
 	if (state.run != run.start) state = {run.start, {}};
@@ -105,7 +105,7 @@ int takenOf(Game& game, int step) {
 } // namespace
 
 void addGoals(Game& game) {
-	addLadder(game, {.type = sevenDays,
+	addLadder(game, {.type = goalWeek,
 	                 .days = 7,
 	                 .list = 39000,
 	                 .claim = 39001,

@@ -16,13 +16,13 @@ struct Season {
 };
 constexpr Season seasons[] = {{38, 30510, 30511, 30512, 330'101, 330'401, paidSince, "充值排行"},
                               {39, 30513, 30514, 30515, 330'111, 330'411, spentSince, "消费排行"}};
-constexpr int prizes = 8, shownPlaces = 20;
+constexpr int seasonPrizes = 8, shownPlaces = 20;
 
 /// Sends the winners of a season that is over their prizes.
 void reward(Game& game, const Season& season, const Run& run) {
 	auto all = standings(
 	    game, [&](const Player& player) { return season.sum(player, run.start) - season.sum(player, run.end); });
-	sendPrizes(game, season.name, all, prizes,
+	sendPrizes(game, season.name, all, seasonPrizes,
 	           [&](int place) { return Mail{.goods = {.type = season.firstPrize + place - 1, .num = 1}}; });
 }
 
@@ -41,8 +41,8 @@ void addSeason(Game& game, const Season& season) {
 		               out.list(sheet.steps, [&](const Step& step) {
 			               out.write<"hiic">(step.number, step.amount, step.gift, newSign(step.sign));
 		               });
-		               out.write<"h">(prizes);
-		               for (int place = 1; place <= prizes; ++place)
+		               out.write<"h">(seasonPrizes);
+		               for (int place = 1; place <= seasonPrizes; ++place)
 			               out.write<"hi">(place, season.firstPrize + place - 1);
 		               out.write<"ii">(sheet.seconds, sheet.reached);
 	               }});

@@ -60,17 +60,17 @@ constexpr Task tasks[] = {
      }},
 };
 
-struct Exchange {
+struct ShardOffer {
 	int type, num, price, limit;
 };
-constexpr Exchange exchanges[] = {{920'001, 5, 10, 10}, {920'005, 5, 10, 10},   {920'009, 5, 12, 10},
-                                  {930'001, 10, 5, 20}, {930'003, 5, 8, 10},    {940'001, 3, 6, 10},
-                                  {61'003, 5, 5, 10},   {anyCrystal, 10, 4, 20}};
+constexpr ShardOffer shardOffers[] = {{920'001, 5, 10, 10}, {920'005, 5, 10, 10},   {920'009, 5, 12, 10},
+                                      {930'001, 10, 5, 20}, {930'003, 5, 8, 10},    {940'001, 3, 6, 10},
+                                      {61'003, 5, 5, 10},   {anyCrystal, 10, 4, 20}};
 
 /// What an exchange answers: 0 failed, 1 done, 2 too often, 3 not enough shards.
-int exchange(Game& game, Player& player, int number, int times) {
-	if (!runOf(game, player, sevenDays) || number < 1 || number > std::ssize(exchanges) || times < 1) return 0;
-	const Exchange& offer = exchanges[number - 1];
+int exchangeShards(Game& game, Player& player, int number, int times) {
+	if (!runOf(game, player, sevenDays) || number < 1 || number > std::ssize(shardOffers) || times < 1) return 0;
+	const ShardOffer& offer = shardOffers[number - 1];
 	int& done = sevenDaysOf(game, player).exchanged[number];
 	if (times > offer.limit - done) return 2;
 	if (!take(player, shards, offer.price * times)) return 3;
@@ -143,13 +143,13 @@ void addSevenDays(Game& game) {
 	});
 	game.answer(36504, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		int number = 0;
-		out.write<"i">(countOf(player, shards)).list(exchanges, [&](const Exchange& offer) {
+		out.write<"i">(countOf(player, shards)).list(shardOffers, [&](const ShardOffer& offer) {
 			++number;
 			out.write<"hihhhh">(number, fitted(player, offer).type, offer.limit,
 			                    sevenDaysOf(game, player).exchanged[number], offer.num, offer.price);
 		});
 	});
-	game.order<"hh">(36505, exchange);
+	game.order<"hh">(36505, exchangeShards);
 }
 
 } // namespace localserver

@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-constexpr int minute = 60, protection = 30 * minute;
+constexpr int oneMinute = 60, protection = 30 * oneMinute;
 constexpr int priceOfNames = 500;
 
 PlunderState& stateOf(const Game& game, Player& player) {
@@ -96,7 +96,7 @@ int startFight(Game& game, Player& player, MessageReader& in) {
 } // namespace
 
 void perhapsPlunder(Game& game, Player& player) {
-	constexpr int between = 90 * minute;
+	constexpr int between = 90 * oneMinute;
 	if (!player.mayOpen("plunder")) return;
 	auto& state = stateOf(game, player);
 	if (state.nextVisit == 0) state.nextVisit = game.now() + between;

@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-using Team = TeamBattleState::Team;
+using BattleTeam = TeamBattleState::Team;
 using Match = TeamBattleState::Match;
 
 constexpr int createPrice = 50, removePrice = 20;
@@ -19,7 +19,7 @@ constexpr double pairing = 20, roundTime = 20, search = 6;
 
 TeamBattleState& battle(Game& game) { return game.state<TeamBattleState>(); }
 
-int secondsLeft(double now) { return Config::secondsLeft("teamBattle", now); }
+int battleTimeLeft(double now) { return Config::secondsLeft("teamBattle", now); }
 
 /// Until the fights begin; 0 while they go on.
 int secondsUntil(const TeamBattleState& state, double now) {
@@ -42,7 +42,7 @@ int freePlayer(Game& game) {
 	return free.empty() ? 0 : game.chance.pick(free);
 }
 
-Player* leaderOf(Game& game, const Team& team) {
+Player* leaderOf(Game& game, const BattleTeam& team) {
 	return team.members.empty() ? nullptr : game.people.find(team.members[0]);
 }
 
@@ -51,7 +51,7 @@ void invite(Game& game) {
 	auto& state = battle(game);
 	if (!state.teams.empty()) return;
 	for (int i = 0; i < inventedTeams; ++i) {
-		Team& team = state.teams[++state.lastTeam];
+		BattleTeam& team = state.teams[++state.lastTeam];
 		for (int left = game.chance.between(3, 4); left > 0; --left)
 			if (int id = freePlayer(game)) team.members.push_back(id);
 	}
@@ -99,10 +99,10 @@ void tellState(Game& game, int id) {
 }
 
 /// Where somebody who searches belongs: friends who do so at the same time find each other before invented teams.
-Team& teamFor(Game& game) {
+BattleTeam& teamFor(Game& game) {
 	auto& state = battle(game);
-	Team* best = nullptr;
-	auto players = [&](const Team& team) {
+	BattleTeam* best = nullptr;
+	auto players = [&](const BattleTeam& team) {
 		return std::ranges::count_if(team.members, [&](int id) { return !game.people.find(id)->invented; });
 	};
 	for (auto& [number, team] : state.teams)
@@ -143,15 +143,15 @@ void pairTeams(Game& game) {
 	for (const auto& [number, team] : state.teams) order.push_back(number);
 	game.chance.shuffle(order);
 	for (size_t i = 0; i < order.size(); i += 2) {
-		Team& first = state.teams[order[i]];
+		BattleTeam& first = state.teams[order[i]];
 		if (i + 1 == order.size()) {
 			++first.wins;
 			state.matches.push_back({state.round, order[i], 0, true});
 			break;
 		}
-		Team& second = state.teams[order[i + 1]];
+		BattleTeam& second = state.teams[order[i + 1]];
 		// Luck decides among equals, hardly ever against twice the power.
-		auto strength = [](const Team& team) { return std::pow(static_cast<double>(team.power), 3); };
+		auto strength = [](const BattleTeam& team) { return std::pow(static_cast<double>(team.power), 3); };
 		const double share = strength(first) / std::max(1.0, strength(first) + strength(second));
 		const bool firstWon = game.chance.between(0.f, 1.f) < share;
 		++(firstWon ? first : second).wins;
@@ -160,7 +160,7 @@ void pairTeams(Game& game) {
 	state.next = game.now() + roundTime;
 }
 
-void begin(Game& game) {
+void beginTeamBattle(Game& game) {
 	auto& state = battle(game);
 	invite(game);
 	for (auto& [id, since] : state.searching) since = 0;
@@ -175,11 +175,11 @@ void begin(Game& game) {
 	}
 	state.fights = true;
 	state.round = 0;
-	state.until = game.now() + secondsLeft(game.now());
+	state.until = game.now() + battleTimeLeft(game.now());
 	state.next = game.now() + pairing;
 }
 
-void end(Game& game) {
+void endTeamBattle(Game& game) {
 	constexpr int essence = 63001;
 	auto& state = battle(game);
 	for (const auto& [number, team] : state.teams)
@@ -199,27 +199,28 @@ void end(Game& game) {
 	state.searching.clear();
 }
 
-void goOn(Game& game) {
+void runTeamBattle(Game& game) {
 	auto& state = battle(game);
 	const double now = game.now();
 	if (!state.fights) {
-		if (now >= state.until && secondsLeft(now) > 0) return begin(game);
+		if (now >= state.until && battleTimeLeft(now) > 0) return beginTeamBattle(game);
 		// While nobody looks, nobody needs to gather.
 		if (!state.teams.empty() || !state.searching.empty()) fill(game);
 		return;
 	}
 	// The server may have slept over the end.
-	if (now >= state.until || state.until > now + oneDay) return end(game);
+	if (now >= state.until || state.until > now + oneDay) return endTeamBattle(game);
 	if (now < state.next && state.next < now + oneHour) return;
-	state.round == rounds ? end(game) : pairTeams(game);
+	state.round == rounds ? endTeamBattle(game) : pairTeams(game);
 }
 
-enum Result { Failed, Done, NoDiamonds, NotLeader, NoTeam };
+enum class TeamResult { Failed, Done, NoDiamonds, NotLeader, NoTeam };
 
 } // namespace
 
 void teamBattleModule(Game& game) {
-	game.everySecond([&game](int) { goOn(game); });
+	using enum TeamResult;
+	game.everySecond([&game](int) { runTeamBattle(game); });
 
 	game.answer(25001, [&](Player& player, MessageReader&, MessageWriter& out) {
 		if (!battle(game).fights) invite(game);
@@ -235,7 +236,7 @@ void teamBattleModule(Game& game) {
 	game.order(25003, [](Game& game, Player& player) { return battle(game).searching.erase(player.id) > 0; });
 	game.answer(25004, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = battle(game);
-		Result result = Done;
+		TeamResult result = Done;
 		if (state.fights || teamOfPlayer(state, player.id) != 0)
 			result = Failed;
 		else if (!pay(player, {.golds = createPrice}))
@@ -281,7 +282,7 @@ void teamBattleModule(Game& game) {
 		auto& state = battle(game);
 		auto [id, server, platform] = in.read<"ihh">();
 		const int number = teamOfPlayer(state, player.id);
-		Result result = Done;
+		TeamResult result = Done;
 		if (number == 0)
 			result = NoTeam;
 		else if (state.teams[number].members[0] != player.id)

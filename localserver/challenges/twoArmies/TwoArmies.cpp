@@ -30,7 +30,7 @@ int secondsUntil(const ArmyState& state, double now) {
 	return std::max(1, Config::secondsUntil("twoArmies", from) + static_cast<int>(from - now));
 }
 
-void tellAll(Game& game, bool runs) {
+void tellArmies(Game& game, bool runs) {
 	for (Player* player : game.playersIn()) player->push(MessageWriter(38100).write<"c">(runs));
 }
 
@@ -42,7 +42,7 @@ std::vector<int> standing(const ArmyState& state, int army) {
 	return all;
 }
 
-void begin(Game& game) {
+void beginArmies(Game& game) {
 	auto& state = armies(game);
 	// A third of those who fight in the arena has time for a long evening.
 	auto all = arenaPlaces(game);
@@ -58,10 +58,10 @@ void begin(Game& game) {
 	state.runs = true;
 	state.until = game.now() + Config::secondsLeft("twoArmies", game.now());
 	state.next = game.now();
-	tellAll(game, true);
+	tellArmies(game, true);
 }
 
-void end(Game& game) {
+void endArmies(Game& game) {
 	constexpr int honour = 63001;
 	auto& state = armies(game);
 	const size_t left[] = {standing(state, 1).size(), standing(state, 2).size()};
@@ -77,7 +77,7 @@ void end(Game& game) {
 		          .goods = {honour, 10 + 3 * soldier.best}});
 	}
 	state.runs = false;
-	tellAll(game, false);
+	tellArmies(game, false);
 }
 
 /// What a team has left, in per cent.
@@ -103,7 +103,7 @@ int pickFighter(Game& game, const std::vector<int>& able) {
 void duel(Game& game) {
 	auto& state = armies(game);
 	std::vector<int> able[] = {standing(state, 1), standing(state, 2)};
-	if (able[0].empty() || able[1].empty()) return end(game);
+	if (able[0].empty() || able[1].empty()) return endArmies(game);
 	Duel duel{.key = ++state.lastDuel};
 	// One steps forward, and somebody of about the same power takes up the challenge.
 	const int first = game.chance.between(0, 1), second = 1 - first;
@@ -148,14 +148,14 @@ void duel(Game& game) {
 	if (std::ranges::none_of(old.ids, [&](int id) { return game.records.find(id) != nullptr; })) old.report = {};
 }
 
-void goOn(Game& game) {
+void runArmies(Game& game) {
 	auto& state = armies(game);
 	const double now = game.now();
 	if (!state.runs) {
-		if (now >= state.until && Config::secondsLeft("twoArmies", now) > 0) begin(game);
+		if (now >= state.until && Config::secondsLeft("twoArmies", now) > 0) beginArmies(game);
 		return;
 	}
-	if (now >= state.until || state.until > now + oneDay) return end(game);
+	if (now >= state.until || state.until > now + oneDay) return endArmies(game);
 	if (now < state.next) return;
 	state.next = now + pause;
 	duel(game);
@@ -180,7 +180,7 @@ void writeDuels(Game& game, MessageWriter& out, const std::vector<const Duel*>& 
 } // namespace
 
 void twoArmiesModule(Game& game) {
-	game.everySecond([&game](int) { goOn(game); });
+	game.everySecond([&game](int) { runArmies(game); });
 
 	game.answer(38100, [&](Player&, MessageReader&, MessageWriter& out) { out.write<"c">(armies(game).runs); });
 

@@ -30,7 +30,7 @@ struct Choice {
 
 using Hits = WorldBossState::Hits;
 
-int secondsLeft(double now) { return Config::secondsLeft("worldBoss", now); }
+int bossTimeLeft(double now) { return Config::secondsLeft("worldBoss", now); }
 
 /// Until it comes again; its present hours don't count.
 int secondsUntil(const WorldBossState& boss, double now) {
@@ -38,7 +38,7 @@ int secondsUntil(const WorldBossState& boss, double now) {
 	return std::max(1, Config::secondsUntil("worldBoss", from) + static_cast<int>(from - now));
 }
 
-void tellAll(Game& game, bool up) {
+void tellOfBoss(Game& game, bool up) {
 	for (Player* player : game.playersIn()) player->push(MessageWriter(31006).write<"i">(up));
 }
 
@@ -61,9 +61,9 @@ std::vector<std::pair<Player*, const Hits*>> ranking(Game& game) {
 	return all;
 }
 
-void begin(Game& game) {
+void wakeBoss(Game& game) {
 	auto& boss = game.state<WorldBossState>();
-	boss = {.up = true, .until = game.now() + secondsLeft(game.now())};
+	boss = {.up = true, .until = game.now() + bossTimeLeft(game.now())};
 	int64_t strength = 0;
 	for (Player* player : game.people.all()) {
 		// Two of three invented players have time today.
@@ -78,10 +78,10 @@ void begin(Game& game) {
 	// They need two thirds of the time without any help.
 	constexpr int rounds = 20;
 	boss.hpMax = boss.hp = static_cast<int>(std::clamp<int64_t>(strength * rounds, 100'000, 2'000'000'000));
-	tellAll(game, true);
+	tellOfBoss(game, true);
 }
 
-void end(Game& game) {
+void endBoss(Game& game) {
 	auto& boss = game.state<WorldBossState>();
 	boss.up = false;
 	int place = 0;
@@ -100,7 +100,7 @@ void end(Game& game) {
 		          .money = {.popular = prize.popular},
 		          .goods = {mirevale::worldBoss::stoneType, prize.stones}});
 	}
-	tellAll(game, false);
+	tellOfBoss(game, false);
 }
 
 void strike(Game& game, int id, Hits& hits, int percent = 100) {
@@ -113,17 +113,17 @@ void strike(Game& game, int id, Hits& hits, int percent = 100) {
 	boss.hp -= hits.latest;
 	if (boss.hp > 0) return;
 	boss.killer = id;
-	end(game);
+	endBoss(game);
 }
 
-void goOn(Game& game) {
+void runBoss(Game& game) {
 	auto& boss = game.state<WorldBossState>();
 	const double now = game.now();
 	if (!boss.up) {
-		if (now >= boss.until && secondsLeft(now) > 0) begin(game);
+		if (now >= boss.until && bossTimeLeft(now) > 0) wakeBoss(game);
 		return;
 	}
-	if (now >= boss.until || boss.until > now + oneDay) return end(game);
+	if (now >= boss.until || boss.until > now + oneDay) return endBoss(game);
 	for (auto& [id, hits] : boss.hits) {
 		if (now - hits.time < minute) continue;
 		strike(game, id, hits);
@@ -131,9 +131,10 @@ void goOn(Game& game) {
 	}
 }
 
-enum Result { Failed, Done, Joined, NoDiamonds, NotJoined, TooSoon, NoVip, NotStarted };
+enum class WorldBossResult { Failed, Done, Joined, NoDiamonds, NotJoined, TooSoon, NoVip, NotStarted };
 
-Result attack(Game& game, Player& player, int price, int percent) {
+WorldBossResult attack(Game& game, Player& player, int price, int percent) {
+	using enum WorldBossResult;
 	auto& boss = game.state<WorldBossState>();
 	if (!boss.up) return NotStarted;
 	auto found = boss.hits.find(player.id);
@@ -172,7 +173,8 @@ void tellBoss(Game& game, Player& player, MessageWriter& out) {
 } // namespace
 
 void worldBossModule(Game& game) {
-	game.everySecond([&game](int) { goOn(game); });
+	using enum WorldBossResult;
+	game.everySecond([&game](int) { runBoss(game); });
 
 	game.answer(31000, [&](Player& player, MessageReader&, MessageWriter& out) { tellBoss(game, player, out); });
 
@@ -193,7 +195,7 @@ void worldBossModule(Game& game) {
 
 	game.answer(31002, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& boss = game.state<WorldBossState>();
-		const Result result = !boss.up ? NotStarted : boss.hits.contains(player.id) ? Joined : Done;
+		const WorldBossResult result = !boss.up ? NotStarted : boss.hits.contains(player.id) ? Joined : Done;
 		if (result == Done) join(game, player);
 		out.write<"c">(result);
 	});

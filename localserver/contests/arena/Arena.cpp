@@ -164,7 +164,7 @@ void tellTries(const Game& game, Player& player) {
 	player.push(std::move(left));
 }
 
-BattleReport challenge(Game& game, Player& player, int opponentId) {
+BattleReport fightOpponent(Game& game, Player& player, int opponentId) {
 	auto& ladder = ladderOf(game);
 	auto& state = player.state<ArenaState>();
 	Player* opponent = game.people.find(opponentId);
@@ -198,7 +198,7 @@ void letOthersFight(Game& game, int seconds) {
 	if (fight(teamOf(*challenger), teamOf(*opponent), game.chance).won) climb(ladder, *challenger, *opponent);
 }
 
-void payPrizes(Game& game) {
+void payArenaPrizes(Game& game) {
 	auto& ladder = game.state<ArenaLadder>();
 	const bool isNight = secondsOfDay(game.now()) >= nightHour * oneHour;
 	const int due = isNight ? game.today() : game.today() - 1;
@@ -245,14 +245,14 @@ int startFight(Game& game, Player& player, const engine::Key& opponent) {
 	if (opponent.id == player.id) return Oneself;
 	if (std::ranges::find(state.offered, opponent.id) == state.offered.end()) return TooQuick;
 	if (triesLeft(game, state) <= 0) return UsedUp;
-	announceBattle(player, [&game, &player, id = opponent.id] { return challenge(game, player, id); });
+	announceBattle(player, [&game, &player, id = opponent.id] { return fightOpponent(game, player, id); });
 	return Done;
 }
 
 /// In diamonds; each one of a day costs more.
 int priceOfTry(const Game& game, const ArenaState& state) { return 20 + 10 * state.bought.used(game); }
 
-int buyTry(const Game& game, Player& player) {
+int buyArenaTry(const Game& game, Player& player) {
 	enum { NoMore, Done, TooPoor };
 	constexpr int most = 10;
 	auto& state = player.state<ArenaState>();
@@ -282,14 +282,14 @@ void arenaModule(Game& game) {
 		out.write<"hc">(priceOfTry(game, state), state.bought.used(game));
 	});
 	game.answer(21004, [&](Player& player, MessageReader&, MessageWriter& out) {
-		const int result = buyTry(game, player);
+		const int result = buyArenaTry(game, player);
 		const auto& state = player.state<ArenaState>();
 		out.write<"cicc">(result, player.golds, triesLeft(game, state), state.bought.used(game));
 	});
 	answerHonorShop(game);
 	game.everySecond([&game](int seconds) {
 		letOthersFight(game, seconds);
-		payPrizes(game);
+		payArenaPrizes(game);
 		// A new day brings new tries.
 		int& day = game.state<ArenaLadder>().day;
 		if (const int before = std::exchange(day, game.today()); before != 0 && before != day)

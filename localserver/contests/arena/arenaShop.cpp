@@ -10,10 +10,11 @@ namespace localserver {
 namespace {
 
 constexpr int places = 6, priceOfRefresh = 50;
-constexpr Ware wares[] = {{anyCrystal, 20, 200}, {1021, 3, 200},   {1022, 2, 500},   {61001, 20, 150}, {61002, 5, 250},
-                          {61003, 2, 400},       {61004, 5, 300},  {63001, 20, 240}, {64003, 3, 180},  {65001, 10, 200},
-                          {400101, 1, 300},      {400201, 1, 300}, {400301, 1, 300}, {200101, 1, 400}, {200201, 1, 400},
-                          {200301, 1, 400},      {200401, 1, 400}, {200501, 1, 400}, {200601, 1, 400}};
+constexpr Ware arenaWares[] = {{anyCrystal, 20, 200}, {1021, 3, 200},   {1022, 2, 500},   {61001, 20, 150},
+                               {61002, 5, 250},       {61003, 2, 400},  {61004, 5, 300},  {63001, 20, 240},
+                               {64003, 3, 180},       {65001, 10, 200}, {400101, 1, 300}, {400201, 1, 300},
+                               {400301, 1, 300},      {200101, 1, 400}, {200201, 1, 400}, {200301, 1, 400},
+                               {200401, 1, 400},      {200501, 1, 400}, {200601, 1, 400}};
 
 /// What the trainer wears is sold to who has nothing for its place yet; others find there what their pieces grow with.
 Ware forTrainer(const Player& player, const Ware& ware) {
@@ -33,7 +34,7 @@ struct HonorStall : Stall {
 
 Stall& stallOf(Game& game, Player& player) {
 	auto& stall = player.state<HonorStall>();
-	stall.open(game, wares, places);
+	stall.open(game, arenaWares, places);
 	for (auto& offer : stall.offers) offer.ware = forTrainer(player, fitted(player, offer.ware));
 	return stall;
 }
@@ -64,7 +65,7 @@ void answerHonorShop(Game& game) {
 	});
 	game.answer(21012, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const bool paid = pay(player, {.honour = priceOfRefresh});
-		if (paid) stallOf(game, player).restock(game, wares, places);
+		if (paid) stallOf(game, player).restock(game, arenaWares, places);
 		out.write<"c">(paid ? Done : TooPoor);
 	});
 }

@@ -8,14 +8,15 @@ namespace localserver {
 namespace {
 
 /// The codes are those of the client's texts.
-enum Result { Failed, Done, NotInvited, Registered, TooFewPets, TakesNoPart = 14, NoSuchPet, Expired };
+enum class ColosseumResult { Failed, Done, NotInvited, Registered, TooFewPets, TakesNoPart = 14, NoSuchPet, Expired };
 
 /// For the next tournament; whoever fought in the latest one may come again.
 bool isRegistered(const TournamentState& state, const Player& player) {
 	return std::ranges::find(state.registered, player.id, &Entry::player) != state.registered.end();
 }
 
-int signUp(Game& game, Player& player) {
+ColosseumResult signUp(Game& game, Player& player) {
+	using enum ColosseumResult;
 	auto& state = tournament(game);
 	if (!takesRegistration(game, player)) return NotInvited;
 	if (isRegistered(state, player)) return Registered;
@@ -59,7 +60,8 @@ void writeBracket(Game& game, const Player& player, MessageWriter& out) {
 }
 
 /// Gives a pet of the player's entry the same skills in another order.
-int orderSkills(Game& game, const Player& player, int pet, std::vector<int> skills) {
+ColosseumResult orderSkills(Game& game, const Player& player, int pet, std::vector<int> skills) {
+	using enum ColosseumResult;
 	Entry* entry = tournament(game).find(player.id);
 	if (!entry) return TakesNoPart;
 	EntryPet* one = entry->find(pet);
@@ -71,7 +73,8 @@ int orderSkills(Game& game, const Player& player, int pet, std::vector<int> skil
 }
 
 /// Has a pet come out at a place; whoever had that takes its former one.
-int putAt(Game& game, const Player& player, int pet, int place) {
+ColosseumResult putAt(Game& game, const Player& player, int pet, int place) {
+	using enum ColosseumResult;
 	Entry* entry = tournament(game).find(player.id);
 	if (!entry) return TakesNoPart;
 	EntryPet* one = entry->find(pet);
@@ -108,6 +111,7 @@ void writeMatch(Game& game, int number, MessageWriter& out) {
 } // namespace
 
 void colosseumModule(Game& game) {
+	using enum ColosseumResult;
 	game.answer(57101, [&](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int quiet = 0, registration = 1;
 		const bool invited = takesRegistration(game, player) && fightingPets(player).size() >= duelsOfMatch &&

@@ -53,9 +53,10 @@ int stakesOn(Game& game, const TournamentState& state, int match, int player) {
 }
 
 /// The codes are those of the client's texts.
-enum Result { Done = 1, TooPoor = 5, DoesNotFight, TooLittle, TooMuch, OnAnother, TooLate, BothSides };
+enum class BetResult { Done = 1, TooPoor = 5, DoesNotFight, TooLittle, TooMuch, OnAnother, TooLate, BothSides };
 
-int place(Game& game, Player& player, int match, int on, int stake) {
+BetResult place(Game& game, Player& player, int match, int on, int stake) {
+	using enum BetResult;
 	const auto& state = tournament(game);
 	auto& own = betsOf(state, player);
 	int& coins = guessCoins(game, player);
@@ -187,7 +188,7 @@ void answerBets(Game& game) {
 	});
 	game.answer(57108, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [match, on, stake] = in.read<"cki">();
-		out.write<"c">(match < 1 ? int(DoesNotFight) : place(game, player, match - 1, on.id, stake));
+		out.write<"c">(match < 1 ? BetResult::DoesNotFight : place(game, player, match - 1, on.id, stake));
 	});
 	game.answer(57109, [&](Player& player, MessageReader&, MessageWriter& out) { writeBets(game, player, out); });
 }

@@ -80,7 +80,7 @@ int floorOf(int score) {
 	return floor;
 }
 
-std::vector<Standing> ranking(Game& game) {
+std::vector<Standing> towerRanking(Game& game) {
 	return standings(game, [&](Player& player) {
 		const auto& state = climberOf(game, player);
 		return state.tookPart ? state.score + 1 : 0;
@@ -144,7 +144,7 @@ void tellOpen(Game& game, Player& player) {
 /// Everybody but one player on a floor, those with the nearest scores first.
 std::vector<Player*> othersOn(Game& game, int floor, const Player& player) {
 	std::vector<Player*> others;
-	for (const auto& [other, value, place] : ranking(game))
+	for (const auto& [other, value, place] : towerRanking(game))
 		if (other->id != player.id && floorOf(climberOf(game, *other).score) == floor) others.push_back(other);
 	const int own = climberOf(game, const_cast<Player&>(player)).score;
 	std::ranges::stable_sort(others, {}, [&](Player* other) { return std::abs(climberOf(game, *other).score - own); });
@@ -153,9 +153,9 @@ std::vector<Player*> othersOn(Game& game, int floor, const Player& player) {
 	return others;
 }
 
-void payPrizes(Game& game) {
+void payTowerPrizes(Game& game) {
 	constexpr int titles = 4;
-	const auto all = ranking(game);
+	const auto all = towerRanking(game);
 	for (const auto& [player, value, place] : all) {
 		if (player->invented) continue;
 		const int golds = 50 + 450 / place, honour = 200 + 1800 / place;
@@ -173,7 +173,7 @@ void payPrizes(Game& game) {
 
 /// Every few seconds two invented players of a floor fight, and now and then one comes for a player who climbs too.
 void letOthersFight(Game& game) {
-	const auto all = ranking(game);
+	const auto all = towerRanking(game);
 	if (all.size() < 2) return;
 	auto* attacker = game.chance.pick(all).player;
 	if (!attacker->invented) return;
@@ -191,7 +191,7 @@ void goOn(Game& game, int seconds) {
 		tower.day = game.today();
 		tower.paid = false;
 	}
-	if (!open && !std::exchange(tower.paid, true)) payPrizes(game);
+	if (!open && !std::exchange(tower.paid, true)) payTowerPrizes(game);
 	if (std::exchange(tower.open, open) != open)
 		for (auto* player : game.playersIn()) tellOpen(game, *player);
 	if (!open || (tower.untilFight -= seconds) > 0) return;
@@ -214,7 +214,7 @@ void writeFloor(Game& game, Player& player, MessageWriter& out) {
 
 TowerHeroes towerHeroes(Game& game) {
 	if (!game.state<TowerState>().paid) return {};
-	const auto all = ranking(game);
+	const auto all = towerRanking(game);
 	const auto climbers = standings(game, [&](Player& player) {
 		const auto& state = climberOf(game, player);
 		return state.tookPart ? state.score - firstScoreOf(player, state.day) : 0;
@@ -233,7 +233,7 @@ void peakArenaModule(Game& game) {
 		tellFloors(game, fought);
 	});
 	game.answer(38003, [&](Player& player, MessageReader&, MessageWriter& out) {
-		auto all = ranking(game);
+		auto all = towerRanking(game);
 		const auto& own = climberOf(game, player);
 		out.write<"hic">(placeOf(all, player), own.score, floorOf(own.score));
 		constexpr size_t most = 50;

@@ -41,7 +41,7 @@ constexpr int firstPlaceGift = 340'051;
 constexpr int lastPlaces[] = {1, 2, 3, 5, 10, 20, 30, 50, 100, 200};
 constexpr int titles[] = {6, 7};
 
-std::vector<Standing> ranking(Game& game) {
+std::vector<Standing> contestRanking(Game& game) {
 	return standings(game, [&](Player& player) { return pointsContestOf(game, player).points; });
 }
 
@@ -124,13 +124,31 @@ void writeInfo(Game& game, Player& player, MessageWriter& out) {
 }
 
 /// The codes are those of the client's texts.
-enum Result { Failed, Done, NobodyThere, BoughtEnough, TooPoor, NoRefresh, NotReached, TakenAlready };
+enum class PointsContestResult {
+	Failed,
+	Done,
+	NobodyThere,
+	BoughtEnough,
+	TooPoor,
+	NoRefresh,
+	NotReached,
+	TakenAlready,
+	NotFound = 20,
+	Settling,
+	ChallengedAlready,
+	Oneself,
+	NoTries
+};
 
 /// What victories bring.
 constexpr int victories[] = {1, 3, 6, 10, 15, 20, 30, 40, 50, 60};
-constexpr PrizeSteps winPrizes{.amounts = victories, .firstGift = 340'031, .notYet = NotReached, .taken = TakenAlready};
+constexpr PrizeSteps winPrizes{.amounts = victories,
+                               .firstGift = 340'031,
+                               .notYet = PointsContestResult::NotReached,
+                               .taken = PointsContestResult::TakenAlready};
 
-int refresh(Game& game, Player& player, int kind) {
+PointsContestResult refreshOpponents(Game& game, Player& player, int kind) {
+	using enum PointsContestResult;
 	constexpr int free = 0, price = 10;
 	auto& state = pointsContestOf(game, player);
 	if (kind == free) {
@@ -143,7 +161,8 @@ int refresh(Game& game, Player& player, int kind) {
 	return Done;
 }
 
-int buyTry(Game& game, Player& player) {
+PointsContestResult buyContestTry(Game& game, Player& player) {
+	using enum PointsContestResult;
 	constexpr int challenges = 26;
 	auto& state = pointsContestOf(game, player);
 	const int most = Config::VipIntro[player.vip].value(challenges);
@@ -153,20 +172,20 @@ int buyTry(Game& game, Player& player) {
 	return Done;
 }
 
-int takePrize(Game& game, Player& player, int wins) {
+PointsContestResult takePrize(Game& game, Player& player, int wins) {
 	auto& state = pointsContestOf(game, player);
 	return winPrizes.take(game, player, wins, state.wins, state.taken);
 }
 
-int challenge(Game& game, Player& player, const engine::Key& who) {
-	enum { NotFound = 20, Settling, Again, Oneself, NoTries };
+PointsContestResult challengeOpponent(Game& game, Player& player, const engine::Key& who) {
+	using enum PointsContestResult;
 	auto& state = pointsContestOf(game, player);
 	Player* opponent = game.people.find(who.id);
 	auto offered = std::ranges::find(state.opponents, who.id, &PointsContestState::Opponent::id);
 	if (who.id == player.id) return Oneself;
 	if (!opponent || offered == state.opponents.end()) return NotFound;
 	if (secondsLeft(game.now()) <= 0) return Settling;
-	if (offered->challenged) return Again;
+	if (offered->challenged) return ChallengedAlready;
 	if (triesLeft(game, state) <= 0) return NoTries;
 	state.fought.use(game);
 	offered->challenged = true;
@@ -184,7 +203,7 @@ int challenge(Game& game, Player& player, const engine::Key& who) {
 	battle.write(report);
 	report.write<"hshs">(homeOf(player), player.name, homeOf(*opponent), opponent->name);
 	player.push(std::move(report));
-	return Done;
+	return PointsContestResult::Done;
 }
 
 /// Sends what the places of a week have won, with their titles.
@@ -236,8 +255,8 @@ PointsContestState& pointsContestOf(Game& game, Player& player) {
 
 void pointsContestModule(Game& game) {
 	game.answer(56001, [&](Player& player, MessageReader&, MessageWriter& out) { writeInfo(game, player, out); });
-	game.order<"c">(56002, refresh);
-	game.order(56003, buyTry);
+	game.order<"c">(56002, refreshOpponents);
+	game.order(56003, buyContestTry);
 	game.answer(56004, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = pointsContestOf(game, player);
 		out.write<"i">(state.wins);
@@ -245,7 +264,7 @@ void pointsContestModule(Game& game) {
 		         [&](const Step& prize) { out.write<"iic">(prize.amount, prize.gift, newSign(prize.sign)); });
 	});
 	game.answer(56005, [&](Player& player, MessageReader&, MessageWriter& out) {
-		auto all = ranking(game);
+		auto all = contestRanking(game);
 		out.write<"iii">(pointsContestOf(game, player).points, placeOf(all, player), secondsLeft(game.now()));
 		constexpr size_t most = 50;
 		if (all.size() > most) all.resize(most);
@@ -255,7 +274,7 @@ void pointsContestModule(Game& game) {
 		});
 	});
 	game.answer(56006, [&](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"ii">(placeOf(ranking(game), player), secondsLeft(game.now()));
+		out.write<"ii">(placeOf(contestRanking(game), player), secondsLeft(game.now()));
 		// What a place wins is the number of a title or of a gift.
 		std::vector<std::tuple<int, int, int>> prizes;
 		for (int place = 1; int title : titles) prizes.emplace_back(place, place, title), ++place;
@@ -264,7 +283,7 @@ void pointsContestModule(Game& game) {
 		out.list<"hhi">(prizes);
 	});
 	game.order<"i">(56007, takePrize);
-	game.order<"k">(56010, challenge);
+	game.order<"k">(56010, challengeOpponent);
 	answerContestShop(game);
 	game.everySecond([&game](int) { settleDue(game); });
 }

@@ -40,7 +40,7 @@ struct DailyGift {
 	bool waits;
 };
 
-DailyGiftState& stateOn(int day, Player& player) {
+DailyGiftState& giftStateOn(int day, Player& player) {
 	auto& state = player.state<DailyGiftState>();
 	if (state.day != day) {
 		state.day = day;
@@ -68,17 +68,22 @@ std::vector<DailyGift> giftsOf(const Player& player, const DailyGiftState& state
 	return all;
 }
 
-enum CodeResult { Unknown, Redeemed, Invalid, NotYet, Expired, WrongChannel, WrongServer, Used, SameKind };
+enum class CodeResult { Unknown, Redeemed, Invalid, NotYet, Expired, WrongChannel, WrongServer, Used, SameKind };
 struct GiftCode {
 	std::string_view code;
 	int gift;
-	CodeResult result = Redeemed;
+	CodeResult result = CodeResult::Redeemed;
 };
 /// Whoever has redeemed one for a gift can't redeem another for the same.
-constexpr GiftCode codes[] = {{"XINGCHAO", 300'001},   {"CHAOLU", 300'001},     {"GUAZI", 330'188},
-                              {"MINGTIAN", 0, NotYet}, {"ZUOTIAN", 0, Expired}, {"LINZHEN", 0, WrongServer}};
+constexpr GiftCode codes[] = {{"XINGCHAO", 300'001},
+                              {"CHAOLU", 300'001},
+                              {"GUAZI", 330'188},
+                              {"MINGTIAN", 0, CodeResult::NotYet},
+                              {"ZUOTIAN", 0, CodeResult::Expired},
+                              {"LINZHEN", 0, CodeResult::WrongServer}};
 
 CodeResult redeem(Player& player, std::string_view text) {
+	using enum CodeResult;
 	auto found = std::ranges::find(codes, text, &GiftCode::code);
 	if (found == std::end(codes)) return Unknown;
 	if (found->result != Redeemed) return found->result;
@@ -98,7 +103,7 @@ bool nextDayHasCome(const DailyGiftState& state, double now) {
 /// Tells those who play of a gift that a new level or a new day has brought.
 void announceGifts(Game& game, std::map<int, int64_t>& known) {
 	for (Player* player : game.playersIn()) {
-		const auto all = giftsOf(*player, stateOn(game.today(), *player));
+		const auto all = giftsOf(*player, giftStateOn(game.today(), *player));
 		const int64_t now = std::ranges::count(all, true, &DailyGift::waits) + levelGiftsOf(*player);
 		auto [before, isNew] = known.try_emplace(player->id, now);
 		if (!isNew && now > before->second) player->push(MessageWriter(24002));
@@ -111,13 +116,13 @@ void announceGifts(Game& game, std::map<int, int64_t>& known) {
 void dailyGiftModule(Game& game) {
 	game.everySecond([&game, known = std::map<int, int64_t>()](int) mutable { announceGifts(game, known); });
 	game.answer(24000, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		out.list(giftsOf(player, stateOn(game.today(), player)),
+		out.list(giftsOf(player, giftStateOn(game.today(), player)),
 		         [&](const DailyGift& each) { out.write<"cic">(each.kind, each.gift, each.waits); });
 	});
 	game.answer(24001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		constexpr int failed = 0, done = 1, hadIt = 2;
 		const int kind = in.read<"c">();
-		auto& state = stateOn(game.today(), player);
+		auto& state = giftStateOn(game.today(), player);
 		const auto all = giftsOf(player, state);
 		auto found = std::ranges::find(all, kind, &DailyGift::kind);
 		const bool had =

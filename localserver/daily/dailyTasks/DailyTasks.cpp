@@ -108,15 +108,16 @@ void writeGoods(MessageWriter& out, const std::vector<Goods>& goods) {
 	out.list(goods, [&](const Goods& each) { out.write<"ii">(each.type, each.num); });
 }
 
-enum Result { Failed, Done, HadIt, NotYet };
+enum class TaskResult { Failed, Done, HadIt, NotYet };
 
 constexpr int chestPoints[] = {20, 40, 60, 80, 100};
-constexpr PrizeSteps chests{.amounts = chestPoints, .firstGift = 340'121, .notYet = NotYet, .taken = HadIt};
+constexpr PrizeSteps taskChests{
+    .amounts = chestPoints, .firstGift = 340'121, .notYet = TaskResult::NotYet, .taken = TaskResult::HadIt};
 
 /// Answers a claim, with what it brings.
-void pay(Player& player, MessageWriter& out, Result result, const std::vector<Goods>& goods) {
+void pay(Player& player, MessageWriter& out, TaskResult result, const std::vector<Goods>& goods) {
 	out.write<"c">(result);
-	if (result != Done) return;
+	if (result != TaskResult::Done) return;
 	receive(player, goods);
 	writeGoods(out, goods);
 }
@@ -152,6 +153,7 @@ void writeTasks(MessageWriter& out, const Player& player, const ActivenessState&
 int activenessOf(Game& game, Player& player) { return pointsOf(today(game, player)); }
 
 void dailyTasksModule(Game& game) {
+	using enum TaskResult;
 	witness(game, [&game](Player& player, int messageId, std::string_view answer) {
 		for (const Task& task : tasks())
 			for (const Deed& deed : task.deeds)
@@ -163,15 +165,15 @@ void dailyTasksModule(Game& game) {
 		const int points = pointsOf(state);
 		out.write<"i">(points);
 		writeTasks(out, player, state);
-		out.list(chests.show(points, state.opened),
+		out.list(taskChests.show(points, state.opened),
 		         [&](const Step& chest) { out.write<"hic">(chest.amount, chest.gift, chest.sign); });
 	});
 	game.answer(34002, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int value = in.read<"h">();
 		auto& state = today(game, player);
-		const Result result = chests.claim(value, pointsOf(state), state.opened);
+		const TaskResult result = taskChests.claim(value, pointsOf(state), state.opened);
 		pay(player, out, result,
-		    result == Done ? unpack(player, chests.giftAt(value), game.chance) : std::vector<Goods>());
+		    result == Done ? unpack(player, taskChests.giftAt(value), game.chance) : std::vector<Goods>());
 	});
 	game.answer(34003, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int id = in.read<"h">();

@@ -10,13 +10,13 @@ namespace localserver {
 
 namespace {
 
-enum Result { Failed, Done, Over, Taken, NotYet, NoMore, NoDiamonds, NoCoins };
+enum class FeastResult { Failed, Done, Over, Taken, NotYet, NoMore, NoDiamonds, NoCoins };
 
 /// The gifts that open with what a player has done for its tasks today.
 struct Chest {
 	int value, award;
 };
-constexpr Chest chests[] = {{20, 391'004}, {40, 10'102}, {60, 1022}, {80, 10'103}, {100, 391'018}};
+constexpr Chest feastChests[] = {{20, 391'004}, {40, 10'102}, {60, 1022}, {80, 10'103}, {100, 391'018}};
 
 /// The diamonds of a top-up at once, and of all together, with their gifts.
 struct Charge {
@@ -86,12 +86,14 @@ Sign signOfCharge(const FeastState& state, const Player& player, int kind) {
 }
 
 /// What somebody is answered who claims a prize.
-Result answerTo(Sign sign, int secondsLeft) {
+FeastResult answerTo(Sign sign, int secondsLeft) {
+	using enum FeastResult;
 	return secondsLeft == 0 ? Over : sign == Sign::Taken ? Taken : sign == Sign::Ready ? Done : NotYet;
 }
 
 template <class State>
 void answerFeast(Game& game, Kind kind) {
+	using enum FeastResult;
 	const int first = kind.firstMessage, days = kind.days;
 	game.answer(first + 1, [=, &game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = feastOf<State>(game, player);
@@ -106,7 +108,7 @@ void answerFeast(Game& game, Kind kind) {
 		const int number = in.read<"c">();
 		auto& state = feastOf<State>(game, player);
 		const Sign sign = number >= 1 && number <= days ? signOfDay(state, player, number) : Sign::NotYet;
-		const Result result = answerTo(sign, leftOf(game, state));
+		const FeastResult result = answerTo(sign, leftOf(game, state));
 		if (result == Done) {
 			state.days.insert(number);
 			give(player, unpack(player, kind.firstGift + number - 1, game.chance));
@@ -116,15 +118,15 @@ void answerFeast(Game& game, Kind kind) {
 
 	game.answer(first + 11, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = feastOf<State>(game, player);
-		out.list(chests, [&](const Chest& chest) {
+		out.list(feastChests, [&](const Chest& chest) {
 			out.write<"hic">(chest.value, chest.award, signOfChest(game, state, player, chest));
 		});
 	});
 	game.answer(first + 12, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		const auto* chest = std::ranges::find(chests, in.read<"h">(), &Chest::value);
+		const auto* chest = std::ranges::find(feastChests, in.read<"h">(), &Chest::value);
 		auto& state = feastOf<State>(game, player);
-		if (chest == std::end(chests)) return void(out.write<"c">(Failed));
-		const Result result = answerTo(signOfChest(game, state, player, *chest), leftOf(game, state));
+		if (chest == std::end(feastChests)) return void(out.write<"c">(Failed));
+		const FeastResult result = answerTo(signOfChest(game, state, player, *chest), leftOf(game, state));
 		if (result == Done) {
 			state.chests.insert(game.today() * 1000 + chest->value);
 			give(player, chest->award);
@@ -141,7 +143,7 @@ void answerFeast(Game& game, Kind kind) {
 		const int each = in.read<"c">();
 		auto& state = feastOf<State>(game, player);
 		if (each != 1 && each != 2) return void(out.write<"c">(Failed));
-		const Result result = answerTo(signOfCharge(state, player, each), leftOf(game, state));
+		const FeastResult result = answerTo(signOfCharge(state, player, each), leftOf(game, state));
 		if (result == Done) {
 			state.charges.insert(each);
 			give(player, unpack(player, charges[each - 1].gift, game.chance));
@@ -164,11 +166,11 @@ void answerFeast(Game& game, Kind kind) {
 		if (number < 1 || number > static_cast<int>(std::size(offers))) return void(out.write<"c">(Failed));
 		const Offer& offer = offers[number - 1];
 		int& bought = state.bought[number];
-		const Result result = leftOf(game, state) == 0                                    ? Over
-		                      : bought >= offer.most                                      ? NoMore
-		                      : pay(player, {.golds = offer.golds, .coins = offer.coins}) ? Done
-		                      : offer.golds > 0                                           ? NoDiamonds
-		                                                                                  : NoCoins;
+		const FeastResult result = leftOf(game, state) == 0                                    ? Over
+		                           : bought >= offer.most                                      ? NoMore
+		                           : pay(player, {.golds = offer.golds, .coins = offer.coins}) ? Done
+		                           : offer.golds > 0                                           ? NoDiamonds
+		                                                                                       : NoCoins;
 		if (result == Done) {
 			++bought;
 			give(player, fitted(player, offer).type, offer.num);
@@ -185,7 +187,7 @@ bool hasGift(Game& game, Player& player, const Kind& kind) {
 		if (signOfDay(state, player, number) == Sign::Ready) return true;
 	return signOfCharge(state, player, 1) == Sign::Ready || signOfCharge(state, player, 2) == Sign::Ready ||
 	       std::ranges::any_of(
-	           chests, [&](const Chest& each) { return signOfChest(game, state, player, each) == Sign::Ready; });
+	           feastChests, [&](const Chest& each) { return signOfChest(game, state, player, each) == Sign::Ready; });
 }
 
 /// Welcomes a player who hasn't been there for a week.

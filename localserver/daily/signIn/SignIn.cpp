@@ -18,7 +18,7 @@ constexpr int days = 5, finalDay = 6, finalGift = 300'021;
 /// Eggs, and between them bags that open without a key.
 constexpr int dayGoods[days] = {1022, 10'100, 391'017, 330'016, 391'019};
 
-FiveRegisterState& stateOn(int day, Player& player) {
+FiveRegisterState& rowOn(int day, Player& player) {
 	auto& state = player.state<FiveRegisterState>();
 	if (state.lastDay == day) return state;
 	if (state.taken.size() == finalDay) state = {};
@@ -35,7 +35,7 @@ Sign signOfDay(const FiveRegisterState& state, int day) {
 
 void signInModule(Game& game) {
 	game.answer(30400, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		const auto& state = stateOn(game.today(), player);
+		const auto& state = rowOn(game.today(), player);
 		out.write<"ci">(newSign(signOfDay(state, finalDay)), finalGift);
 		int day = 0;
 		out.list(dayGoods, [&](int goods) {
@@ -45,7 +45,7 @@ void signInModule(Game& game) {
 	});
 	game.answer(30401, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int day = in.read<"c">();
-		auto& state = stateOn(game.today(), player);
+		auto& state = rowOn(game.today(), player);
 		const bool good = day >= 1 && day <= finalDay && signOfDay(state, day) == Sign::Ready;
 		out.write<"c">(good);
 		if (!good) return;

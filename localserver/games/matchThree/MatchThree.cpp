@@ -13,7 +13,7 @@ namespace {
 using namespace mirevale::matchThree;
 namespace Rules = mirevale::matchThree::MatchThreeAlgorithm;
 
-enum Result {
+enum class MatchThreeResult {
 	Failed = 0,
 	Done = 1,
 	AllBought = 3,
@@ -31,7 +31,8 @@ constexpr int side = MatchThreeState::side, stepsOfPurchase = 5, price = 20, mos
 
 /// What reaching a score within a week brings.
 constexpr int milestones[] = {500, 1500, 3000, 5000, 8000, 12000, 17000, 23000, 30000, 40000};
-constexpr PrizeSteps prizes{.amounts = milestones, .firstGift = 340'071, .notYet = NotYet, .taken = HadIt};
+constexpr PrizeSteps prizes{
+    .amounts = milestones, .firstGift = 340'071, .notYet = MatchThreeResult::NotYet, .taken = MatchThreeResult::HadIt};
 
 /// The title that a place of the week's ranking brings.
 constexpr struct Band {
@@ -124,7 +125,8 @@ std::optional<Move> readMove(MessageReader& in) {
 	return move;
 }
 
-Result play(MatchThreeState& state, const Move& move, engine::Random& chance) {
+MatchThreeResult play(MatchThreeState& state, const Move& move, engine::Random& chance) {
+	using enum MatchThreeResult;
 	Board board = state.board();
 	std::optional<Resolution> done;
 	if (move.direction == 0) {
@@ -153,6 +155,7 @@ Result play(MatchThreeState& state, const Move& move, engine::Random& chance) {
 } // namespace
 
 void matchThreeModule(Game& game) {
+	using enum MatchThreeResult;
 	game.answer(57001, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = stateOf(game, player);
 		out.write<"iiiihihh">(secondsOfWeek(game), state.weekScore, state.dayScore, state.score, state.step, price,
@@ -168,14 +171,14 @@ void matchThreeModule(Game& game) {
 	game.answer(57002, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto move = readMove(in);
 		auto& state = stateOf(game, player);
-		const Result result = move ? play(state, *move, game.chance) : Failed;
+		const MatchThreeResult result = move ? play(state, *move, game.chance) : Failed;
 		out.write<"cihii">(result, state.score, state.step, state.weekScore, state.dayScore);
 	});
 
 	game.answer(57003, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int times = in.read<"c">();
 		auto& state = stateOf(game, player);
-		Result result = Done;
+		MatchThreeResult result = Done;
 		if (times != 1 && times != 10)
 			result = Failed;
 		else if (state.dayPurchases + times > mostPurchases)
@@ -225,7 +228,7 @@ void matchThreeModule(Game& game) {
 		auto& state = stateOf(game, player);
 		// Nobody is to blame for a board without a move.
 		const bool dead = Rules::checkValid(state.board()) == -1;
-		Result result = Done;
+		MatchThreeResult result = Done;
 		if (!dead && state.step > 0)
 			result = StepsLeft;
 		else if (!dead && state.dayGames + 1 >= gamesOfDay)

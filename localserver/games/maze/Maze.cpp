@@ -13,9 +13,9 @@ namespace localserver {
 
 namespace {
 
-enum Result { Failed = 0, Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5 };
+enum class MazeResult { Failed = 0, Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5 };
 
-constexpr int rows = 9, columns = 8, stepsOfPurchase = 5, stepPrice = 100;
+constexpr int rows = 9, columns = 8, boughtSteps = 5, stepPrice = 100;
 constexpr int resetsOfDay = 3, resetPrice = 50;
 constexpr int chests = 6, monsters = 6, gifts = 4;
 
@@ -123,6 +123,7 @@ int chipsOf(int guardian) { return guardian + 10'000; }
 } // namespace
 
 void mazeModule(Game& game) {
+	using enum MazeResult;
 	game.answer(41001, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& maze = mazeOf(game, player);
 		auto x = [](int field) { return field / columns + 1; };
@@ -149,8 +150,8 @@ void mazeModule(Game& game) {
 		const int fromX = maze.hero / columns + 1, fromY = maze.hero % columns + 1;
 		const int to = (x - 1) * columns + y - 1;
 		// Clients know refusals alone.
-		constexpr int gone = 0;
-		int result = gone;
+		constexpr auto gone = MazeResult(0);
+		MazeResult result = gone;
 		if (x < 1 || y < 1 || x > rows || y > columns || std::ranges::find(maze.walls, to) != maze.walls.end() ||
 		    std::abs(x - fromX) + std::abs(y - fromY) != 1)
 			result = Wall;
@@ -166,11 +167,11 @@ void mazeModule(Game& game) {
 	game.answer(41003, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int times = in.read<"h">();
 		auto& maze = mazeOf(game, player);
-		const Result result = times != 1 && times != 10                   ? Failed
-		                      : pay(player, {.golds = stepPrice * times}) ? Done
-		                                                                  : NoDiamonds;
+		const MazeResult result = times != 1 && times != 10                   ? Failed
+		                          : pay(player, {.golds = stepPrice * times}) ? Done
+		                                                                      : NoDiamonds;
 		if (result == Done) {
-			maze.steps += stepsOfPurchase * times;
+			maze.steps += boughtSteps * times;
 			maze.purchases += times;
 		}
 		out.write<"chh">(result, maze.steps, maze.purchases);
@@ -201,9 +202,9 @@ void mazeModule(Game& game) {
 
 	game.answer(41006, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& maze = mazeOf(game, player);
-		const Result result = maze.resets >= resetsOfDay            ? NoResets
-		                      : !pay(player, {.golds = resetPrice}) ? NoDiamonds
-		                                                            : Done;
+		const MazeResult result = maze.resets >= resetsOfDay            ? NoResets
+		                          : !pay(player, {.golds = resetPrice}) ? NoDiamonds
+		                                                                : Done;
 		if (result == Done) {
 			++maze.resets;
 			layOut(game, maze);

@@ -15,9 +15,6 @@ int expFor(const GuildBeast& beast) { return beast.level >= highest ? 0 : 100 + 
 int rewardOf(const GuildBeast& beast) { return 5000 + 1500 * beast.level; }
 int helpOf(const GuildBeast& beast) { return 2 + 2 * colourOf(beast); }
 bool isThere(const Game& game, const Guild& guild) { return guild.beast.until > game.now(); }
-int secondsUntil(const Game& game, double time) {
-	return static_cast<int>(std::ceil(std::max(0.0, time - game.now())));
-}
 
 GuildResult bless(Game& game, Player& player) {
 	Guild* guild = guildOf(game, player);

@@ -25,15 +25,14 @@ enum class BoxResult {
 	HelpedEnough = 11,
 	Open = 12,
 };
-using enum BoxResult;
 
 constexpr double hour = 3600;
-struct Kind {
+struct BoxKind {
 	int price;
 	double time;
 };
 /// Gold, silver and bronze.
-constexpr Kind kinds[] = {{80, 8 * hour}, {30, 4 * hour}, {10, 1 * hour}};
+constexpr BoxKind boxKinds[] = {{80, 8 * hour}, {30, 4 * hour}, {10, 1 * hour}};
 constexpr int bronze = 3;
 constexpr double offerTime = 4 * hour, freeTime = 2 * hour;
 constexpr int freeSearches = 3, priceOfSearch = 20, mostBoxes = 4, helpsADay = 5;
@@ -117,10 +116,6 @@ State stateOf(const Game& game, const Box& box) {
 	return box.claimed ? Taken : box.ready <= game.now() ? Ready : box.helper.empty() ? Unlocking : Opening;
 }
 
-int secondsUntil(const Game& game, double time) {
-	return static_cast<int>(std::ceil(std::max(0.0, time - game.now())));
-}
-
 Box* findBox(BoxState& state, int key) {
 	auto found = std::ranges::find(state.boxes, key, &Box::key);
 	return found == state.boxes.end() ? nullptr : &*found;
@@ -131,18 +126,19 @@ void unlock(Game& game, BoxState& state, int id) {
 	state.offers.erase(id);
 	state.boxes.push_back({.key = ++game.state<BoxNumbers>().last,
 	                       .type = offer.type,
-	                       .ready = game.now() + kinds[offer.type - 1].time,
+	                       .ready = game.now() + boxKinds[offer.type - 1].time,
 	                       .rewards = offer.rewards});
 }
 
 BoxResult unlock(Game& game, Player& player, int id) {
+	using enum BoxResult;
 	auto& state = stateOf(game, player);
 	auto offer = state.offers.find(id);
 	if (offer == state.offers.end()) return NotOffered;
 	if (std::ranges::count(state.boxes, false, &Box::claimed) >= mostBoxes) return TooMany;
 	if (isFree(game, state, offer->second))
 		state.free = game.now() + freeTime;
-	else if (!pay(player, {.golds = kinds[offer->second.type - 1].price}))
+	else if (!pay(player, {.golds = boxKinds[offer->second.type - 1].price}))
 		return NoDiamonds;
 	unlock(game, state, id);
 	return Done;
@@ -199,6 +195,7 @@ Rewards thanksFor(const Player& helper, const Box& box) {
 }
 
 BoxResult assist(Game& game, Player& player, int key, Rewards& thanks) {
+	using enum BoxResult;
 	auto& state = stateOf(game, player);
 	if (findBox(state, key)) return Own;
 	for (auto [owner, box] : requestsFor(game, player)) {
@@ -265,6 +262,7 @@ void helpSomebody(Game& game, Guild& guild, Player& member) {
 }
 
 void guildBoxModule(Game& game) {
+	using enum BoxResult;
 	enum { AskForHelp = 1, Claim = 2 };
 
 	game.answer(18200, [&](Player& player, MessageReader&, MessageWriter& out) {
@@ -273,7 +271,7 @@ void guildBoxModule(Game& game) {
 		                   secondsUntil(game, state.renewal), priceOfSearch);
 		out.list(state.offers, [&](const auto& entry) {
 			const auto& [id, offer] = entry;
-			out.write<"cci">(id, offer.type, isFree(game, state, offer) ? 0 : kinds[offer.type - 1].price);
+			out.write<"cci">(id, offer.type, isFree(game, state, offer) ? 0 : boxKinds[offer.type - 1].price);
 			writeRewards(out, offer.rewards);
 		});
 	});

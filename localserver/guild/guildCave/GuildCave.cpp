@@ -30,7 +30,6 @@ enum class CaveResult {
 	/// The boss was hurt, and stands.
 	Struck = 12,
 };
-using enum CaveResult;
 
 constexpr int floors = 7, freeTries = 3, purchases = 5, chestsEach = 12;
 /// The level that a guild needs for a floor.
@@ -110,6 +109,7 @@ void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 }
 
 CaveResult check(const Game& game, Player& player, const GuildCave& cave, int number) {
+	using enum CaveResult;
 	const size_t awake = awakeIn(cave), place = static_cast<size_t>(number - 1);
 	if (!player.mayOpen("guildCave") || number < 1 || place >= cave.life.size()) return Failed;
 	if (place != awake) return place < awake ? Beaten : Asleep;
@@ -117,6 +117,7 @@ CaveResult check(const Game& game, Player& player, const GuildCave& cave, int nu
 }
 
 void challenge(Game& game, Player& player, int number, MessageWriter& out) {
+	using enum CaveResult;
 	Guild* guild = guildOf(game, player);
 	const auto result = guild ? check(game, player, caveOf(game, *guild), number) : Failed;
 	if (result != Done) {
@@ -139,6 +140,7 @@ void challenge(Game& game, Player& player, int number, MessageWriter& out) {
 }
 
 CaveResult openChest(Game& game, Player& player, int boss, int chest) {
+	using enum CaveResult;
 	Guild* guild = guildOf(game, player);
 	if (!guild) return Failed;
 	auto& cave = caveOf(game, *guild);
@@ -175,6 +177,7 @@ void strikeBoss(Game& game, Guild& guild, Player& member) {
 }
 
 void guildCaveModule(Game& game) {
+	using enum CaveResult;
 	game.answer(18100, [&](Player& player, MessageReader&, MessageWriter& out) {
 		Guild* guild = guildOf(game, player);
 		const GuildCave cave = guild ? caveOf(game, *guild) : GuildCave();

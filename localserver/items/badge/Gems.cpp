@@ -14,9 +14,9 @@ namespace {
 
 using namespace mirevale::badge;
 
-constexpr int stoneType = 63001;
+constexpr int gemStone = 63001;
 
-enum Result { Failed = 0, Success = 1, Taken = 2, Missing = 4, NoStones = 6, Highest = 7 };
+enum class GemResult { Failed = 0, Success = 1, Taken = 2, Missing = 4, NoStones = 6, Highest = 7 };
 
 /// Amounts by the numbers of properties.
 using Properties = std::map<int, int>;
@@ -39,15 +39,16 @@ Properties worthOf(const GemState& state, int badge) {
 }
 
 /// Feeds stones to a gem until it has its next level or none are left.
-int raise(Player& player, int badge, int slot, bool first) {
+GemResult raise(Player& player, int badge, int slot, bool first) {
+	using enum GemResult;
 	if (badge < 1 || badge > badgeCount || slot < 1 || slot > gemSlots) return Failed;
 	if (player.level < badgeKind(badge).openLevel) return Failed;
 	auto& gem = player.state<GemState>().at(badge, slot);
 	if (gem.level >= highestGem) return Highest;
 	if (first != (gem.level == 0)) return first ? Taken : Missing;
 	int need = Config::GemstoneUp[gem.level + 1][badge] - gem.exp;
-	int stones = static_cast<int>(std::min<int64_t>(need, countOf(player, stoneType)));
-	if (stones <= 0 || !take(player, stoneType, stones)) return NoStones;
+	int stones = static_cast<int>(std::min<int64_t>(need, countOf(player, gemStone)));
+	if (stones <= 0 || !take(player, gemStone, stones)) return NoStones;
 	gem.exp += stones;
 	if (stones == need) gem = {gem.level + 1, 0};
 	return Success;
@@ -58,7 +59,7 @@ void answerRaise(Player& player, MessageReader& in, MessageWriter& out, bool fir
 	const auto& state = player.state<GemState>();
 	bool known = badge >= 1 && badge <= badgeCount;
 	Properties before = known ? worthOf(state, badge) : Properties();
-	int result = raise(player, badge, slot, first);
+	const GemResult result = raise(player, badge, slot, first);
 
 	std::vector<std::tuple<int, int, int>> gems;
 	std::vector<std::pair<int, int>> gains;

@@ -21,10 +21,9 @@ using Config::Gift;
 using Config::GoodsRow;
 
 /// What the client's texts for the bag call the results.
-enum Result {
+enum class BagResult {
 	Failed = 0,
 	Done = 1,
-	NoMorePlaces = 2,
 	NoItem = 5,
 	TooFew = 6,
 	NotInBag = 7,
@@ -61,7 +60,8 @@ bool isTimed(const GoodsRow& row) { return row.type == 5 && row.subtype == 2; }
 int expansionPrice(const BagState& bag) { return bag.size / 2; }
 
 /// A stack in the bag, or why it can't be had.
-Result inBag(Player& player, const engine::Key& key, Item*& item) {
+BagResult inBag(Player& player, const engine::Key& key, Item*& item) {
+	using enum BagResult;
 	item = findItem(player, key);
 	return !item ? NoItem : item->place != Place::Bag ? NotInBag : Done;
 }
@@ -72,7 +72,8 @@ bool holdsPet(int gift) {
 	                           [](const auto& thing) { return Config::Elves.find(thing.type_id); });
 }
 
-Result openGifts(Game& game, Player& player, const Item& item, int count) {
+BagResult openGifts(Game& game, Player& player, const Item& item, int count) {
+	using enum BagResult;
 	if (holdsPet(item.type) && player.state<PetState>().pets.size() + static_cast<size_t>(count) > mostPets)
 		return TooManyPets;
 	for (auto [chest, key] : chests)
@@ -95,7 +96,8 @@ Result openGifts(Game& game, Player& player, const Item& item, int count) {
 }
 
 /// What so many items of a type do when they are used up.
-Result spend(Game& game, Player& player, int type, int count) {
+BagResult spend(Game& game, Player& player, int type, int count) {
+	using enum BagResult;
 	constexpr int bossTicket = 10001, smeltingPoints = 1016, experience = 1019, badges = 3000, lastBadge = 3003;
 	constexpr int monthCard = 10004, trialCard = 21003;
 	if (type == bossTicket) {
@@ -121,14 +123,15 @@ Result spend(Game& game, Player& player, int type, int count) {
 	return Done;
 }
 
-Result use(Game& game, Player& player, const engine::Key& key, int count) {
+BagResult use(Game& game, Player& player, const engine::Key& key, int count) {
+	using enum BagResult;
 	Item* item = nullptr;
-	if (Result found = inBag(player, key, item); found != Done) return found;
+	if (BagResult found = inBag(player, key, item); found != Done) return found;
 	if (count < 1 || count > item->num) return TooFew;
 	if (Gift.find(item->type)) return openGifts(game, player, Item(*item), count);
 	int type = item->type;
-	if (isSailingCard(type)) return Result(useSailingCard(game, player, type));
-	Result result = spend(game, player, type, count);
+	if (isSailingCard(type)) return BagResult(useSailingCard(game, player, type));
+	BagResult result = spend(game, player, type, count);
 	if (result == Done) takeFrom(player, key, count);
 	return result;
 }
@@ -170,7 +173,7 @@ std::pair<int, int64_t> sellMany(Player& player, int code) {
 /// Puts a costume or the ring on the role; what it wore there goes back into the bag. The results are those of the
 /// equipment's texts.
 int wear(Player& player, const engine::Key& key) {
-	enum { NoEquipment = 2, NotThere = 3, NotWearable = 4, WrongJob = 6 };
+	enum { Done = 1, NoEquipment = 2, NotThere = 3, NotWearable = 4, WrongJob = 6 };
 	Item* item = findItem(player, key);
 	if (!item) return NoEquipment;
 	if (item->place != Place::Bag) return NotThere;
@@ -186,6 +189,7 @@ int wear(Player& player, const engine::Key& key) {
 } // namespace
 
 void bagModule(Game& game) {
+	using enum BagResult;
 	game.answer(15001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		auto place = static_cast<Place>(in.read<"c">());
 		auto& bag = player.state<BagState>();
@@ -205,9 +209,12 @@ void bagModule(Game& game) {
 	});
 	game.answer(15003, [](Player& player, MessageReader&, MessageWriter& out) {
 		auto& bag = player.state<BagState>();
-		constexpr int most = 300, places = 10, noDiamonds = 4;
-		int result = bag.size >= most ? NoMorePlaces : !pay(player, {.golds = expansionPrice(bag)}) ? noDiamonds : Done;
-		if (result == Done) bag.size += places;
+		enum { Enlarged = 1, Largest = 2, NoMoney = 4 };
+		constexpr int most = 300, places = 10;
+		const int result = bag.size >= most                               ? Largest
+		                   : !pay(player, {.golds = expansionPrice(bag)}) ? NoMoney
+		                                                                  : Enlarged;
+		if (result == Enlarged) bag.size += places;
 		out.write<"chii">(result, bag.size, expansionPrice(bag), player.golds);
 	});
 	game.order<"ih">(15004, [](Game& game, Player& player, int number, int count) {
@@ -216,7 +223,7 @@ void bagModule(Game& game) {
 	game.answer(15005, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = in.read<"k">();
 		Item* item = nullptr;
-		int result = inBag(player, key, item);
+		BagResult result = inBag(player, key, item);
 		int64_t coins = 0;
 		if (result == Done && !Config::Goods[item->type].can_sell) result = NotForSale;
 		if (result == Done) {
@@ -227,7 +234,8 @@ void bagModule(Game& game) {
 		out.write<"ciI">(result, std::min<int64_t>(coins, std::numeric_limits<int>::max()), player.coins);
 	});
 	game.answer(16000, [](Player& player, MessageReader& in, MessageWriter& out) {
-		int result = Failed;
+		constexpr int failed = 0;
+		int result = failed;
 		for (const auto& key : in.list<"k">()) result = wear(player, key);
 		out.write<"c">(result);
 	});
@@ -244,7 +252,7 @@ void bagModule(Game& game) {
 	game.answer(24013, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = in.read<"k">();
 		Item* item = nullptr;
-		int result = inBag(player, key, item);
+		BagResult result = inBag(player, key, item);
 		if (result == Done && !isTimed(Config::Goods[item->type])) result = Failed;
 		if (result == Done) takeFrom(player, item->key, item->num);
 		out.write<"c">(result);

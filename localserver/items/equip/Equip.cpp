@@ -23,7 +23,7 @@ struct EquipState {
 	}
 };
 
-enum Result {
+enum class EquipResult {
 	Success = 1,
 	Missing = 2,
 	NoStrengthening = 13,
@@ -59,17 +59,19 @@ Price strengthPrice(const Item& item) {
 Price refinePrice(const Item& item) { return {2 * (item.gear.refine + 1), 10'000 * (item.gear.refine + 1)}; }
 
 /// Takes stones and coins, or says which are missing.
-int take(Player& player, int type, const Price& price, int noStones) {
+EquipResult take(Player& player, int type, const Price& price, EquipResult noStones) {
+	using enum EquipResult;
 	auto lack = pay(player, {{type, price.stones}}, {.coins = price.coins});
 	return lack == Lack::Nothing ? Success : lack == Lack::Goods ? noStones : NoCoins;
 }
 
-int strengthen(Player& player, Item& item) {
+EquipResult strengthen(Player& player, Item& item) {
+	using enum EquipResult;
 	if (rowOf(item).type != GoodsUtils::EQUIP) return NoStrengthening;
 	if (item.gear.strength >= mostStrength) return Strongest;
 	auto price = strengthPrice(item);
 	const engine::Key key = item.key;
-	const int result = take(player, strengthStone, price, NoStones);
+	const EquipResult result = take(player, strengthStone, price, NoStones);
 	if (result != Success) return result;
 	// Taking the stones has moved the items.
 	auto& gear = findItem(player, key)->gear;
@@ -107,12 +109,13 @@ int godExperience(const Item& item) {
 
 /// What devouring would do: the grown piece, what it eats and what it takes.
 struct Meal {
-	int result = Success;
+	EquipResult result = EquipResult::Success;
 	Item after;
 	std::vector<engine::Key> eaten;
 	int64_t coins = 0;
 };
 Meal readMeal(Player& player, MessageReader& in) {
+	using enum EquipResult;
 	Meal meal;
 	const auto key = in.read<"k">();
 	const auto foods = in.list<"k">();
@@ -142,7 +145,8 @@ Meal readMeal(Player& player, MessageReader& in) {
 	return meal;
 }
 
-int passGod(Player& player, Item* giver, Item* receiver) {
+EquipResult passGod(Player& player, Item* giver, Item* receiver) {
+	using enum EquipResult;
 	if (!giver || !receiver) return Missing;
 	if (giver->gear.god.empty()) return NoGod;
 	if (!receiver->gear.god.empty()) return IsGod;
@@ -160,9 +164,10 @@ int passGod(Player& player, Item* giver, Item* receiver) {
 } // namespace
 
 void equipModule(Game& game) {
+	using enum EquipResult;
 	game.answer(16014, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [giver, receiver] = in.read<"kk">();
-		int result = passGod(player, findItem(player, giver), findItem(player, receiver));
+		const EquipResult result = passGod(player, findItem(player, giver), findItem(player, receiver));
 		out.write<"c">(result);
 		if (result != Success) return;
 		for (const auto& key : {giver, receiver}) writeItem(out, *findItem(player, key), &player);
@@ -193,7 +198,7 @@ void equipModule(Game& game) {
 	game.answer(16020, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = itemNumbered(player, in.read<"i">());
 		Item* item = findItem(player, key);
-		int result = item ? strengthen(player, *item) : Missing;
+		EquipResult result = item ? strengthen(player, *item) : Missing;
 		// Taking stones may have moved the items.
 		item = findItem(player, key);
 		out.write<"cHI">(result, std::min<int64_t>(countOf(player, strengthStone), 65'535), player.coins);
@@ -207,7 +212,7 @@ void equipModule(Game& game) {
 		int times = in.read<"c">() == 2 ? 5 : 1;
 		const Item* item = findItem(player, key);
 		auto& state = player.state<EquipState>();
-		int result = Success;
+		EquipResult result = Success;
 		if (!item)
 			result = Missing;
 		else if (rowOf(*item).type != GoodsUtils::EQUIP || rowOf(*item).fashion)
@@ -268,7 +273,7 @@ void equipModule(Game& game) {
 	game.answer(16082, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = itemNumbered(player, in.read<"i">());
 		Item* item = findItem(player, key);
-		int result = Missing;
+		EquipResult result = Missing;
 		if (item && rowOf(*item).lv < Config::refiningLevel)
 			result = TooLow;
 		else if (item && !Config::Sacred.find(item->gear.refine + 1))

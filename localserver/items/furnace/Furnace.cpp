@@ -12,7 +12,7 @@ namespace {
 
 namespace GoodsUtils = mirevale::GoodsUtils;
 
-enum Result {
+enum class FurnaceResult {
 	Failed = 0,
 	Success = 1,
 	NotInBag = 3,
@@ -22,7 +22,7 @@ enum Result {
 	NoPiece = 12,
 	NoPrestige = 23
 };
-constexpr int strengthStone = 61001, freeOffers = 3, offerPrice = 20;
+constexpr int returnedStone = 61001, freeOffers = 3, offerPrice = 20;
 
 int pointsFor(const Config::GoodsRow& row) { return (row.lv + 10) * (row.color + 1); }
 int priceOf(const Config::GoodsRow& row) { return 5 * pointsFor(row); }
@@ -46,7 +46,8 @@ const Config::GodPiece* godPiece(const Player& player, int type, int godType) {
 	return nullptr;
 }
 
-int forgeGod(Player& player, const Config::GodPiece* piece) {
+FurnaceResult forgeGod(Player& player, const Config::GodPiece* piece) {
+	using enum FurnaceResult;
 	if (!piece) return NoPiece;
 	const auto* cost = Config::GodGoodsCost.find(Config::Goods[piece->type_id].lv);
 	if (!cost) return NoPiece;
@@ -70,10 +71,12 @@ void putGod(Player& player, const Config::GodPiece& piece) {
 }
 
 void furnaceModule(Game& game) {
+	using enum FurnaceResult;
 	game.answer(16002, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		auto& bag = player.state<BagState>();
 		std::vector<engine::Key> keys;
-		int result = Success, gained = 0, stones = 0;
+		FurnaceResult result = Success;
+		int gained = 0, stones = 0;
 		for (const auto& key : in.list<"k">()) {
 			const Item* item = findItem(player, key);
 			if (!item || item->place != Place::Bag)
@@ -92,7 +95,7 @@ void furnaceModule(Game& game) {
 		if (result == Success) {
 			std::erase_if(bag.items, [&](const Item& item) { return std::ranges::find(keys, item.key) != keys.end(); });
 			player.state<FurnaceState>().points += gained;
-			if (stones > 0) give(player, strengthStone, stones);
+			if (stones > 0) give(player, returnedStone, stones);
 			constexpr int rare = 20;
 			if (game.chance.between(1, rare) == 1) found.push_back(drawPiece(player.level, game.chance));
 			for (int type : found) put(player, type);
@@ -114,7 +117,7 @@ void furnaceModule(Game& game) {
 	game.answer(16011, [](Player& player, MessageReader&, MessageWriter& out) {
 		auto& furnace = player.state<FurnaceState>();
 		const auto& row = Config::Goods[furnace.offer];
-		int result = furnace.offer == 0 ? NoPiece : furnace.points < priceOf(row) ? NoPoints : Success;
+		FurnaceResult result = furnace.offer == 0 ? NoPiece : furnace.points < priceOf(row) ? NoPoints : Success;
 		if (result == Success) {
 			furnace.points -= priceOf(row);
 			put(player, furnace.offer);
@@ -134,7 +137,7 @@ void furnaceModule(Game& game) {
 	});
 	game.answer(16013, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [type, godType] = in.read<"ic">();
-		int result = forgeGod(player, godPiece(player, type, godType));
+		const FurnaceResult result = forgeGod(player, godPiece(player, type, godType));
 		out.write<"ciii">(result, type, player.popular, player.state<FurnaceState>().points);
 	});
 }

@@ -9,9 +9,9 @@ namespace localserver {
 
 namespace {
 
-constexpr int stoneType = 64001, diamondsForTry = 20;
+constexpr int treasureStone = 64001, diamondsForTry = 20;
 
-enum Result { Failed = 0, Success = 1, Complete = 2, TooFew = 3, NoFood = 4, NoDiamonds = 5 };
+enum class TreasureResult { Failed = 0, Success = 1, Complete = 2, TooFew = 3, NoFood = 4, NoDiamonds = 5 };
 
 /// A property that the treasure raises, by its number, and its share of what a star is worth.
 struct Raised {
@@ -46,7 +46,8 @@ struct Try {
 };
 
 /// Has the treasure grow by so many tries, fewer when it is complete before. They are paid whole or not at all.
-int cultivate(Game& game, Player& player, int times, std::vector<Try>& tries) {
+TreasureResult cultivate(Game& game, Player& player, int times, std::vector<Try>& tries) {
+	using enum TreasureResult;
 	auto& own = player.state<TreasureState>();
 	if (!player.mayOpen("treasure") || (times != 1 && times != 10)) return Failed;
 	if (own.complete()) return Complete;
@@ -61,19 +62,20 @@ int cultivate(Game& game, Player& player, int times, std::vector<Try>& tries) {
 	if (times == 1 && own.freeDay != game.today()) {
 		grown.freeDay = game.today();
 	} else {
-		int stones = static_cast<int>(std::min<int64_t>(price, countOf(player, stoneType)));
+		int stones = static_cast<int>(std::min<int64_t>(price, countOf(player, treasureStone)));
 		if (price > stones && !pay(player, {.golds = int64_t{diamondsForTry} * (price - stones)})) {
 			tries.clear();
 			return NoDiamonds;
 		}
-		if (stones > 0) take(player, stoneType, stones);
+		if (stones > 0) take(player, treasureStone, stones);
 	}
 	own = grown;
 	return Success;
 }
 
 /// Feeds items of the bag to the treasure.
-int devour(Player& player, const std::vector<std::tuple<engine::Key, int>>& food, int& exp) {
+TreasureResult devour(Player& player, const std::vector<std::tuple<engine::Key, int>>& food, int& exp) {
+	using enum TreasureResult;
 	auto& own = player.state<TreasureState>();
 	if (!player.mayOpen("treasure") || food.empty()) return Failed;
 	if (own.complete()) return Complete;
@@ -133,14 +135,14 @@ void treasureModule(Game& game) {
 	});
 	game.answer(37001, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int exp = 0, before = player.state<TreasureState>().stars;
-		int result = devour(player, in.list<"ki">(), exp);
+		const TreasureResult result = devour(player, in.list<"ki">(), exp);
 		out.write<"ci">(result, exp);
 		writeGains(out, before, player.state<TreasureState>().stars);
 	});
 	game.answer(37002, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		int times = in.read<"c">(), before = player.state<TreasureState>().stars;
 		std::vector<Try> tries;
-		int result = cultivate(game, player, times, tries);
+		const TreasureResult result = cultivate(game, player, times, tries);
 		out.write<"c">(result).list(tries, [&](const Try& one) { out.write<"ci">(one.multiple, one.exp); });
 		writeGains(out, before, player.state<TreasureState>().stars);
 	});

@@ -8,7 +8,7 @@ namespace localserver {
 
 namespace {
 
-enum Result { Failed, Done, NoOffer, NoCoins, NoDiamonds, UsedUp };
+enum class ShopResult { Failed, Done, NoOffer, NoCoins, NoDiamonds, UsedUp };
 
 /// What is always there. Its place, counted from 1, is its number.
 struct Prop {
@@ -44,7 +44,8 @@ const Prop* propAt(int index) {
 	return index >= 1 && index <= static_cast<int>(std::size(props)) ? &props[index - 1] : nullptr;
 }
 
-Result buy(Game& game, Player& player, int index, int count) {
+ShopResult buy(Game& game, Player& player, int index, int count) {
+	using enum ShopResult;
 	const Prop* prop = propAt(index);
 	if (!prop || count < 1) return NoOffer;
 	int& bought = shopOf(game, player).props[index];

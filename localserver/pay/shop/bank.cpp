@@ -22,7 +22,7 @@ constexpr Bank banks[] = {{0, 50, 5'000'000},
                           {6, 1000, 5'000'000'000},
                           {8, 2000, 30'000'000'000}};
 
-enum Result {
+enum class BankResult {
 	Failed,
 	Done,
 	NotActive,
@@ -37,7 +37,8 @@ enum Result {
 	VipTooLow
 };
 
-Result move(Player& player, int index, int way, uint32_t amount) {
+BankResult move(Player& player, int index, int way, uint32_t amount) {
+	using enum BankResult;
 	enum { In = 1, Out };
 	auto& saved = player.state<BankState>().saved;
 	if (index < 1 || index > static_cast<int>(saved.size())) return NotActive;
@@ -58,7 +59,8 @@ Result move(Player& player, int index, int way, uint32_t amount) {
 	return Done;
 }
 
-Result activate(Player& player, int index) {
+BankResult activate(Player& player, int index) {
+	using enum BankResult;
 	auto& saved = player.state<BankState>().saved;
 	const int active = static_cast<int>(saved.size());
 	if (index < 1 || index > static_cast<int>(std::size(banks))) return NoBank;

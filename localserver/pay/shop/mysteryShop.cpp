@@ -9,16 +9,16 @@ namespace localserver {
 
 namespace {
 
-enum Result { Failed, Done, NoOffer, NoCoins, NoDiamonds, UsedUp, SoldOut };
+enum class MysteryResult { Failed, Done, NoOffer, NoCoins, NoDiamonds, UsedUp, SoldOut };
 
 constexpr int refreshPrice = 20, hours = 4;
 
 /// What may be offered, with its full price. Rare things need luck.
-struct Ware {
+struct MysteryWare {
 	int type, num, coins, golds;
 	bool rare = false;
 };
-constexpr Ware wares[] = {
+constexpr MysteryWare mysteryWares[] = {
     {61003, 5, 0, 200},         {61001, 20, 60'000, 0},     {anyCrystal, 10, 40'000, 0}, {1022, 2, 0, 120},
     {63001, 50, 0, 200},        {64001, 5, 0, 100},         {61002, 10, 0, 100},         {391'004, 3, 120'000, 0},
     {65002, 3, 0, 120},         {65003, 5, 0, 75},          {10103, 2, 0, 60},           {930'002, 5, 60'000, 0},
@@ -32,10 +32,10 @@ void refill(Game& game, ShopState& shop, const Player& player) {
 	for (int level = 0; level <= std::min(player.vip, Config::Vip_Total_MAX); ++level)
 		count = std::max(count, places + Config::VipIntro[level].value(morePlaces));
 	shop.mystery.clear();
-	std::vector<const Ware*> plain, rare;
-	for (const Ware& ware : wares) (ware.rare ? rare : plain).push_back(&ware);
-	const auto draw = [&](std::vector<const Ware*>& from) {
-		const Ware ware = fitted(player, *game.chance.draw(from));
+	std::vector<const MysteryWare*> plain, rare;
+	for (const MysteryWare& ware : mysteryWares) (ware.rare ? rare : plain).push_back(&ware);
+	const auto draw = [&](std::vector<const MysteryWare*>& from) {
+		const MysteryWare ware = fitted(player, *game.chance.draw(from));
 		constexpr int percents[] = {100, 100, 90, 80, 80, 70, 50, 30};
 		const int percent = game.chance.pick(percents);
 		const int full = ware.golds > 0 ? ware.golds : ware.coins;
@@ -63,7 +63,8 @@ void keepFresh(Game& game, ShopState& shop, const Player& player) {
 	refill(game, shop, player);
 }
 
-Result buy(Player& player, ShopState& shop, const std::vector<int>& ids) {
+MysteryResult buy(Player& player, ShopState& shop, const std::vector<int>& ids) {
+	using enum MysteryResult;
 	Money price;
 	std::vector<Goods> goods;
 	for (int id : ids) {
@@ -82,6 +83,7 @@ Result buy(Player& player, ShopState& shop, const std::vector<int>& ids) {
 } // namespace
 
 void answerMysteryShop(Game& game) {
+	using enum MysteryResult;
 	game.answer(26000, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& shop = shopOf(game, player);
 		keepFresh(game, shop, player);
@@ -97,7 +99,7 @@ void answerMysteryShop(Game& game) {
 		auto ids = in.list<"c">();
 		auto& shop = shopOf(game, player);
 		std::vector<ShopOffer> before = shop.mystery;
-		const Result result = buy(player, shop, ids);
+		const MysteryResult result = buy(player, shop, ids);
 		if (result == Done)
 			std::erase_if(before,
 			              [&](const ShopOffer& offer) { return std::ranges::find(ids, offer.id) == ids.end(); });

@@ -9,22 +9,22 @@ namespace {
 constexpr int beastSoul = 1018, refreshesADay = 5;
 
 /// Everything that guardians need, for the souls of others.
-struct Ware {
+struct SoulWare {
 	int type, num, souls, golds;
 };
-constexpr Ware wares[] = {{920'000, 2, 40, 0},  {920'001, 10, 30, 0}, {920'005, 10, 30, 0}, {920'009, 10, 30, 0},
-                          {920'013, 10, 30, 0}, {920'002, 5, 60, 0},  {920'006, 5, 60, 0},  {920'010, 5, 60, 0},
-                          {920'014, 5, 60, 0},  {930'001, 20, 10, 0}, {930'002, 10, 20, 0}, {930'003, 5, 30, 0},
-                          {930'004, 3, 0, 80},  {930'005, 1, 0, 120}, {940'001, 10, 25, 0}, {940'002, 4, 40, 0},
-                          {940'003, 1, 0, 100}};
+constexpr SoulWare soulWares[] = {
+    {920'000, 2, 40, 0},  {920'001, 10, 30, 0}, {920'005, 10, 30, 0}, {920'009, 10, 30, 0}, {920'013, 10, 30, 0},
+    {920'002, 5, 60, 0},  {920'006, 5, 60, 0},  {920'010, 5, 60, 0},  {920'014, 5, 60, 0},  {930'001, 20, 10, 0},
+    {930'002, 10, 20, 0}, {930'003, 5, 30, 0},  {930'004, 3, 0, 80},  {930'005, 1, 0, 120}, {940'001, 10, 25, 0},
+    {940'002, 4, 40, 0},  {940'003, 1, 0, 100}};
 
 void refill(Game& game, ShopState& shop) {
 	constexpr size_t places = 9;
-	std::vector<const Ware*> left;
-	for (const Ware& ware : wares) left.push_back(&ware);
+	std::vector<const SoulWare*> left;
+	for (const SoulWare& ware : soulWares) left.push_back(&ware);
 	shop.souls.clear();
 	while (shop.souls.size() < places) {
-		const Ware& ware = *game.chance.draw(left);
+		const SoulWare& ware = *game.chance.draw(left);
 		shop.souls.push_back({.id = ++shop.lastOffer,
 		                      .type = ware.type,
 		                      .num = ware.num,

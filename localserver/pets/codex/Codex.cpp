@@ -17,7 +17,7 @@ using Config::Elves;
 namespace {
 
 /// The codes that the client has texts for.
-enum Result {
+enum class CodexResult {
 	Failed = 0,
 	Done = 1,
 	NotYet = 2,
@@ -84,16 +84,17 @@ void writeCatalogue(MessageWriter& out, const Player& player, const Catalogue& c
 	});
 }
 
-int takeGift(Game& game, Player& player, int gift, bool earned) {
+CodexResult takeGift(Game& game, Player& player, int gift, bool earned) {
+	using enum CodexResult;
 	if (!earned) return NotYet;
 	if (!player.state<CodexState>().gifts.insert(gift).second) return TakenBefore;
 	give(player, unpack(player, gift, game.chance));
 	return Done;
 }
 
-int takePrize(Game& game, Player& player, const Catalogue& catalogue, int value) {
+CodexResult takePrize(Game& game, Player& player, const Catalogue& catalogue, int value) {
 	auto step = std::ranges::find(catalogue.steps, value);
-	if (step == catalogue.steps.end()) return Failed;
+	if (step == catalogue.steps.end()) return CodexResult::Failed;
 	const int gift = catalogue.firstGift + static_cast<int>(step - catalogue.steps.begin());
 	return takeGift(game, player, gift, catalogue.value >= value);
 }
@@ -133,7 +134,8 @@ int kindOf(const TeamStep& step) {
 }
 
 /// Whether these pets can be used up to raise a team.
-int check(Player& player, const std::set<int>& pets) {
+CodexResult check(Player& player, const std::set<int>& pets) {
+	using enum CodexResult;
 	constexpr int neededStars = 7;
 	for (int number : pets) {
 		const Pet* pet = player.state<PetState>().findOnly(number);
@@ -148,8 +150,9 @@ int check(Player& player, const std::set<int>& pets) {
 }
 
 /// Takes what the next step costs, whole or not at all.
-int payStep(Player& player, const StepPrice& price, const std::set<int>& pets) {
-	if (int result = check(player, pets); result != Done) return result;
+CodexResult payStep(Player& player, const StepPrice& price, const std::set<int>& pets) {
+	using enum CodexResult;
+	if (CodexResult result = check(player, pets); result != Done) return result;
 	if (std::ssize(pets) != price.pets) return NoPet;
 	if (auto lack = pay(player, price.materials, {.coins = price.coins}); lack != Lack::Nothing)
 		return lack == Lack::Goods ? NoMaterial : NoCoins;
@@ -160,11 +163,12 @@ int payStep(Player& player, const StepPrice& price, const std::set<int>& pets) {
 }
 
 void raise(Player& player, int id, const std::set<int>& pets, MessageWriter& out) {
+	using enum CodexResult;
 	const PetTeam* team = findTeam(id);
 	const TeamStep step = stepOf(player, id);
-	int result = !team || !hasMet(player, *team) ? Failed
-	             : step.isLast()                 ? AtTheEnd
-	                                             : payStep(player, priceAfter(*team, step), pets);
+	CodexResult result = !team || !hasMet(player, *team) ? Failed
+	                     : step.isLast()                 ? AtTheEnd
+	                                                     : payStep(player, priceAfter(*team, step), pets);
 	out.write<"c">(result);
 	if (result != Done) return;
 	const TeamStep next = step.next();
@@ -245,7 +249,7 @@ void codexModule(Game& game) {
 	game.answer(59012, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int id = in.read<"i">();
 		const PetTeam* team = findTeam(id);
-		out.write<"c">(team ? takeGift(game, player, giftOf(id), hasMet(player, *team)) : int{Failed});
+		out.write<"c">(team ? takeGift(game, player, giftOf(id), hasMet(player, *team)) : CodexResult::Failed);
 	});
 	game.answer(59013, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const int id = in.read<"i">();

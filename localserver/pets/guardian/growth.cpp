@@ -11,10 +11,9 @@ namespace localserver {
 namespace {
 
 constexpr int mostLevel = 300, mostStars = 7, mostStage = 20;
-constexpr int food = 930'000, foodKinds = 5, feast = food + foodKinds, stone = 940'000, stoneKinds = 3,
-              toChips = 10'000;
+constexpr int food = 930'000, foodKinds = 5, feast = food + foodKinds, stone = 940'000, stoneKinds = 3;
 
-int highestLevelOf(const Player& player) { return std::min(player.level, mostLevel); }
+int levelLimitOf(const Player& player) { return std::min(player.level, mostLevel); }
 
 /// So many of a type, told by one of its stacks.
 struct Portion {
@@ -24,6 +23,7 @@ using Portions = std::vector<Portion>;
 
 /// What a client wants to spend of the types behind the first, and whether it can.
 GuardianResult readPortions(const Player& player, MessageReader& in, int first, int kinds, Portions& portions) {
+	using enum GuardianResult;
 	const auto& items = player.state<BagState>().items;
 	auto result = Done;
 	// The server and the platform are the guardian's.
@@ -63,15 +63,15 @@ void spend(Player& player, const Portions& portions) {
 // ---- Food ----
 
 /// What a guardian is to eat, and how it would be then.
-struct Meal {
-	Meal(const Player& player, const Guardian& guardian, Portions portions)
+struct GuardianMeal {
+	GuardianMeal(const Player& player, const Guardian& guardian, Portions portions)
 	    : eaten(std::move(portions))
 	    , after(guardian) {
 		int64_t missing = -int64_t{guardian.exp};
-		for (int level = guardian.level; level < highestLevelOf(player); ++level) missing += expFor(level);
+		for (int level = guardian.level; level < levelLimitOf(player); ++level) missing += expFor(level);
 		gained = trim(eaten, missing);
 		int64_t all = guardian.exp + gained;
-		for (; after.level < highestLevelOf(player) && all >= expFor(after.level); ++after.level)
+		for (; after.level < levelLimitOf(player) && all >= expFor(after.level); ++after.level)
 			all -= expFor(after.level);
 		// The last of a level waits until the next one is allowed.
 		after.exp = static_cast<int>(std::min<int64_t>(all, std::max(0, expFor(after.level) - 1)));
@@ -96,16 +96,17 @@ Portions chooseFood(const Player& player, const Guardian& guardian) {
 		if (stack != items.end()) portions.push_back({stack->key.id, type, shown(countOf(player, type))});
 	}
 	int64_t missing = -int64_t{guardian.exp};
-	int aim = std::min(guardian.level + levelsAtOnce, highestLevelOf(player));
+	int aim = std::min(guardian.level + levelsAtOnce, levelLimitOf(player));
 	for (int level = guardian.level; level < aim; ++level) missing += expFor(level);
 	trim(portions, missing);
 	return portions;
 }
 
 GuardianResult feed(Player& player, Guardian& guardian, Portions portions) {
+	using enum GuardianResult;
 	if (guardian.level >= mostLevel) return HighestLevel;
 	if (guardian.level >= player.level) return AboveTrainer;
-	Meal meal(player, guardian, std::move(portions));
+	GuardianMeal meal(player, guardian, std::move(portions));
 	if (meal.eaten.empty()) return Failed;
 	if (!pay(player, {.coins = meal.coins()})) return NoCoins;
 	spend(player, meal.eaten);
@@ -115,6 +116,7 @@ GuardianResult feed(Player& player, Guardian& guardian, Portions portions) {
 
 /// Answers what a meal would bring. Without food it tells of the next level.
 void answerMealPreview(Player& player, MessageReader& in, MessageWriter& out) {
+	using enum GuardianResult;
 	auto [key, oneKey] = in.read<"kc">();
 	Portions portions;
 	auto result = readPortions(player, in, food, foodKinds, portions);
@@ -128,7 +130,7 @@ void answerMealPreview(Player& player, MessageReader& in, MessageWriter& out) {
 		result = AboveTrainer;
 	if (result != Done) portions.clear();
 	if (result == Done && oneKey != 0) portions = chooseFood(player, guardian);
-	Meal meal(player, guardian, std::move(portions));
+	GuardianMeal meal(player, guardian, std::move(portions));
 	int levels = meal.after.level - guardian.level;
 	if (levels == 0 && guardian.level < mostLevel) {
 		++meal.after.level;
@@ -160,6 +162,7 @@ StarPrice priceOfStar(const Guardian& guardian) {
 }
 
 GuardianResult raiseStar(Player& player, Guardian& guardian) {
+	using enum GuardianResult;
 	if (guardian.star >= mostStars) return MostStars;
 	auto price = priceOfStar(guardian);
 	if (auto lack = pay(player, price.goods, {.coins = price.coins}); lack != Lack::Nothing)
@@ -169,6 +172,7 @@ GuardianResult raiseStar(Player& player, Guardian& guardian) {
 }
 
 void answerStarPreview(Player& player, MessageReader& in, MessageWriter& out) {
+	using enum GuardianResult;
 	const auto key = in.read<"k">();
 	const auto* found = player.state<GuardianState>().find(key);
 	Guardian guardian = found ? *found : Guardian{.key = key, .type = Config::Guardian.begin()->id};
@@ -183,6 +187,7 @@ void answerStarPreview(Player& player, MessageReader& in, MessageWriter& out) {
 // ---- Refinement ----
 
 GuardianResult refine(Player& player, Guardian& guardian, Portions portions) {
+	using enum GuardianResult;
 	if (guardian.stage >= mostStage) return HighestStage;
 	int64_t missing = -int64_t{guardian.stageExp};
 	for (int stage = guardian.stage; stage < mostStage; ++stage) missing += expForStage(stage);
@@ -212,6 +217,7 @@ void answerStages(Player& player, MessageReader& in, MessageWriter& out) {
 
 /// Lets a function change the guardian that a request names, with what it wants to spend, and answers what came of it.
 auto growing(int first, int kinds, GuardianResult (*grow)(Player&, Guardian&, Portions)) {
+	using enum GuardianResult;
 	return [=](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = in.read<"k">();
 		Portions portions;
@@ -277,7 +283,7 @@ void answerGuardianGrowth(Game& game) {
 	game.answer(58021, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = in.read<"k">();
 		auto* guardian = player.state<GuardianState>().find(key);
-		out.write<"ck">(guardian ? raiseStar(player, *guardian) : NoGuardian, key);
+		out.write<"ck">(guardian ? raiseStar(player, *guardian) : GuardianResult::NoGuardian, key);
 	});
 	game.answer(58022, answerStarPreview);
 	game.answer(58030, answerStages);

@@ -24,6 +24,9 @@ struct KamiStage {
 };
 KamiStage kamiStage(const Guardian& guardian, int stage);
 
+/// How far a guardian's chips are from it among the items.
+inline constexpr int toChips = 10'000;
+
 /// An amount as far as a message can carry it.
 inline int shown(int64_t amount) { return percent(amount, 100); }
 

@@ -8,10 +8,11 @@ namespace localserver {
 
 namespace {
 
-constexpr int firstType = 910'000, toChips = 10'000;
+constexpr int firstType = 910'000;
 
 /// Has a guardian protect an entry of the pet bar in place of whoever did, or none.
 GuardianResult protect(Player& player, Guardian& guardian, int entry) {
+	using enum GuardianResult;
 	if (guardian.fights) return FightsInstead;
 	if (entry < 0 || entry > mirevale::openTeamPlaces(player.level)) return Failed;
 	if (entry != 0 && guardian.protects != 0) return Protects;
@@ -22,6 +23,7 @@ GuardianResult protect(Player& player, Guardian& guardian, int entry) {
 }
 
 GuardianResult fight(Player& player, Guardian& guardian) {
+	using enum GuardianResult;
 	if (guardian.fights) return FightsAlready;
 	if (guardian.protects != 0) return ProtectsInstead;
 	for (auto& other : player.state<GuardianState>().guardians) other.fights = false;
@@ -46,6 +48,7 @@ void writeChips(Player& player, MessageWriter& out) {
 }
 
 GuardianResult compose(Player& player, int chip) {
+	using enum GuardianResult;
 	const auto* row = Config::Guardian.find(int64_t{chip} - toChips);
 	if (!row) return NoChip;
 	if (auto lack = pay(player, {{chip, row->chips}}, {.coins = row->coins}); lack != Lack::Nothing)
@@ -67,6 +70,7 @@ std::vector<Goods> remainsOf(const Guardian& guardian) {
 }
 
 void decompose(Player& player, MessageReader& in, MessageWriter& out) {
+	using enum GuardianResult;
 	enum Operation { Preview = 1, Decompose = 2 };
 	auto [key, operation] = in.read<"kc">();
 	auto& state = player.state<GuardianState>();
@@ -95,6 +99,7 @@ void decompose(Player& player, MessageReader& in, MessageWriter& out) {
 } // namespace
 
 void guardianModule(Game& game) {
+	using enum GuardianResult;
 	game.answer(58001, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.list(player.state<GuardianState>().guardians, [&](const Guardian& each) { writeGuardian(out, each); });
 	});

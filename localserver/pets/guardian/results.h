@@ -3,7 +3,7 @@
 namespace localserver {
 
 /// What the client's texts for guardians call the results.
-enum GuardianResult {
+enum class GuardianResult {
 	Failed = 0,
 	Done = 1,
 	NoGuardian = 2,

@@ -14,10 +14,11 @@ namespace {
 
 using Config::GoodsAttributes;
 
-enum Result { Failed = 0, Done = 1, Highest = 2, NoMaterial = 3, NoCoins = 4, FoodIsAwake = 5, NoPet = 6 };
+enum class AwakenResult { Failed = 0, Done = 1, Highest = 2, NoMaterial = 3, NoCoins = 4, FoodIsAwake = 5, NoPet = 6 };
 
 /// Whether exactly these pets fit the places for pets, the best of them in the dearest.
-int judgeFood(const Pet& eater, const std::vector<const Pet*>& food, const AwakenStep& step) {
+AwakenResult judgeFood(const Pet& eater, const std::vector<const Pet*>& food, const AwakenStep& step) {
+	using enum AwakenResult;
 	std::vector<int> wanted, offered;
 	for (const auto& need : step.materials)
 		if (need.isPet()) wanted.insert(wanted.end(), static_cast<size_t>(need.num), need.type_id);
@@ -35,12 +36,13 @@ int judgeFood(const Pet& eater, const std::vector<const Pet*>& food, const Awake
 	return enough ? Done : NoMaterial;
 }
 
-int awaken(Player& player, Pet* pet, const std::vector<const Pet*>& food) {
+AwakenResult awaken(Player& player, Pet* pet, const std::vector<const Pet*>& food) {
+	using enum AwakenResult;
 	if (!pet) return NoPet;
 	if (pet->star < mirevale::starsToAwaken) return Failed;
 	if (pet->awakening >= highestAwakening) return Highest;
 	const auto step = awakenStep(*pet, pet->awakening);
-	if (int result = judgeFood(*pet, food, step); result != Done) return result;
+	if (AwakenResult result = judgeFood(*pet, food, step); result != Done) return result;
 	std::vector<Goods> items;
 	for (const auto* list : {&step.materials, &step.goods})
 		for (const auto& need : *list)

@@ -11,22 +11,9 @@ using Config::ElvesForm;
 
 namespace {
 
-enum Result {
-	Failed = 0,
-	Done = 1,
-	NoPet = 3,
-	NoDiamonds = 8,
-	NoCoins = 9,
-	NoMaterial = 14,
-	OtherStars = 18,
-	Highest = 22,
-	NotEvolved = 23,
-	SuperEvolved = 24
-};
-
 /// What clients don't look at.
 constexpr int unused = 0;
-constexpr int lastLevel = 9, lastForm = 3, talentPlaces = 5;
+constexpr int talentPlaces = 5;
 
 Pet evolved(Pet pet) {
 	const bool newForm = pet.evolution == lastLevel;
@@ -54,17 +41,17 @@ struct Evolution {
 	    : pet(readPet(player, in))
 	    , food(readPet(player, in)) {
 		if (!pet || !food || pet == food)
-			result = NoPet;
+			result = EvolveResult::NoPet;
 		else if (pet->form() == lastForm && pet->evolution == lastLevel)
-			result = Highest;
+			result = EvolveResult::Highest;
 		else if (food->star != pet->star)
-			result = OtherStars;
+			result = EvolveResult::OtherStars;
 		else if (food->locked || food->awakening != 0 || food->position != 0 || food->troop != 0)
-			result = NoMaterial;
+			result = EvolveResult::NoMaterial;
 	}
 
 	Pet *pet, *food;
-	int result = Done;
+	EvolveResult result = EvolveResult::Done;
 };
 
 /// The last step of a pet's evolution, which is to be undone.
@@ -72,12 +59,12 @@ struct WayBack {
 	WayBack(Player& player, MessageReader& in)
 	    : pet(readPet(player, in)) {
 		if (!pet)
-			result = NoPet;
+			result = EvolveResult::NoPet;
 		else if (pet->shape() > lastForm)
-			result = SuperEvolved;
+			result = EvolveResult::SuperEvolved;
 		else if (pet->eaten.empty() || (pet->form() == 1 && pet->evolution == 0))
-			result = NotEvolved;
-		if (result != Done) return;
+			result = EvolveResult::NotEvolved;
+		if (result != EvolveResult::Done) return;
 		after = goneBack(*pet);
 		food = pet->eaten.back();
 		price = priceOf(after);
@@ -89,7 +76,8 @@ struct WayBack {
 	Pet after, food;
 	/// What the step had cost; the diamonds buy back all of it instead of a part.
 	EvolutionPrice price;
-	int golds = 0, result = Done;
+	int golds = 0;
+	EvolveResult result = EvolveResult::Done;
 };
 
 } // namespace
@@ -104,7 +92,8 @@ EvolutionPrice priceOf(const Pet& pet) {
 	return price;
 }
 
-int EvolutionPrice::takeFrom(Player& player) const {
+EvolveResult EvolutionPrice::takeFrom(Player& player) const {
+	using enum EvolveResult;
 	std::vector<Goods> needs;
 	for (auto [type, num] : goods) needs.push_back({type, num});
 	auto lack = pay(player, needs, {.coins = coins});
@@ -118,6 +107,7 @@ void EvolutionPrice::write(MessageWriter& out, const Player& player) const {
 }
 
 void answerPetEvolutions(Game& game) {
+	using enum EvolveResult;
 	game.answer(50032, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const Evolution evolution(player, in);
 		const bool good = evolution.result == Done;

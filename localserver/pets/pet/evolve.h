@@ -9,13 +9,31 @@ namespace localserver {
 
 class Game;
 
+/// The codes that the client has texts for.
+enum class EvolveResult {
+	Failed = 0,
+	Done = 1,
+	NoPet = 3,
+	NoDiamonds = 8,
+	NoCoins = 9,
+	NoMaterial = 14,
+	OtherStars = 18,
+	Highest = 22,
+	NotEvolved = 23,
+	SuperEvolved = 24,
+	NotSuperEvolved = 30,
+};
+
+/// The levels of each form, and the forms that evolution leads to.
+inline constexpr int lastLevel = 9, lastForm = 3;
+
 /// What a step of evolution takes besides another pet.
 struct EvolutionPrice {
 	int coins = 0;
 	std::vector<Config::ElvesNeed> goods;
 
-	/// Takes everything or nothing. The result is a code that the client has a text for, 1 when it was paid.
-	int takeFrom(Player& player) const;
+	/// Takes everything or nothing.
+	EvolveResult takeFrom(Player& player) const;
 	/// Writes what is needed and what the player has of it.
 	void write(engine::MessageWriter& out, const Player& player) const;
 };

@@ -10,7 +10,7 @@ using Config::ElvesRow;
 
 namespace {
 
-constexpr int highestStar = 7, lastForm = 3, lastLevel = 9;
+constexpr int highestStar = 7;
 
 int firstFormOf(int family) { return 600'001 + 3 * (family - 1); }
 int lastFormOf(int family) { return firstFormOf(family) + 2; }
@@ -25,6 +25,7 @@ const ElvesRow* superFormOf(int type) {
 } // namespace
 
 void answerPetMutations(Game& game) {
+	using enum EvolveResult;
 	game.answer(50070, [](Player&, MessageReader&, MessageWriter& out) {
 		std::vector<std::pair<int, int>> kinds;
 		for (const auto& row : Elves)
@@ -41,13 +42,12 @@ void answerPetMutations(Game& game) {
 		price.write(out, player);
 	});
 	game.answer(50072, [](Player& player, MessageReader& in, MessageWriter& out) {
-		constexpr int failed = 0, done = 1, noPet = 3;
 		Pet* pet = readPet(player, in);
 		const ElvesRow* next = pet ? superFormOf(pet->type) : nullptr;
-		int result = pet ? failed : noPet;
+		EvolveResult result = pet ? Failed : NoPet;
 		if (next && pet->star == highestStar && pet->evolution == lastLevel) result = priceOf(*pet).takeFrom(player);
 		out.write<"c">(result);
-		if (result != done) return;
+		if (result != Done) return;
 		// There is no way back from here.
 		pet->type = next->id;
 		pet->evolution = 0;
@@ -56,13 +56,12 @@ void answerPetMutations(Game& game) {
 		writePet(out, player, *pet);
 	});
 	game.answer(50073, [&game](Player& player, MessageReader& in, MessageWriter& out) {
-		constexpr int done = 1, noPet = 3, noDiamonds = 8, notSuper = 30;
 		constexpr int price = 2000, forgets = 25, lots = 1'000'000;
 		Pet* pet = readPet(player, in);
-		int result = !pet ? noPet : pet->shape() <= lastForm ? notSuper : done;
-		if (result == done && !pay(player, {.golds = price})) result = noDiamonds;
+		EvolveResult result = !pet ? NoPet : pet->shape() <= lastForm ? NotSuperEvolved : Done;
+		if (result == Done && !pay(player, {.golds = price})) result = NoDiamonds;
 		out.write<"c">(result);
-		if (result != done) return;
+		if (result != Done) return;
 		pet->lot = game.chance.between(1, lots);
 		pet->forgotten = game.chance.between(1, 100) <= forgets;
 		writePet(out, player, *pet);

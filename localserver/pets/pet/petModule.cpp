@@ -15,12 +15,11 @@
 namespace localserver {
 
 using Config::Elves;
-using Config::Goods;
 
 namespace {
 
 /// The codes that the client has texts for.
-enum Result {
+enum class PetResult {
 	Failed = 0,
 	Done = 1,
 	TooManyFight = 2,
@@ -37,7 +36,8 @@ struct Placing {
 	int position;
 };
 
-int place(Player& player, const std::vector<Placing>& team) {
+PetResult place(Player& player, const std::vector<Placing>& team) {
+	using enum PetResult;
 	auto& state = player.state<PetState>();
 	if (team.size() > static_cast<size_t>(mirevale::openTeamPlaces(player.level))) return TooManyFight;
 	std::set<engine::Key> chosen;
@@ -58,17 +58,19 @@ int place(Player& player, const std::vector<Placing>& team) {
 }
 
 /// Has the pet at a position wear an item; what it wore there before goes back into the bag.
-int wear(Player& player, const Pet& wearer, const engine::Key& key) {
+PetResult wear(Player& player, const Pet& wearer, const engine::Key& key) {
+	using enum PetResult;
 	Item* item = findItem(player, key);
 	if (!item) return NoItem;
 	if (item->place != Place::Bag) return NotInBag;
-	const auto& row = Goods[item->type];
+	const auto& row = Config::Goods[item->type];
 	if (row.type != 1 || row.fashion) return NotEquipment;
 	// Pieces may be a little ahead of their trainer.
 	constexpr int ahead = 20;
 	if (row.lv > player.level + ahead) return LevelTooHigh;
 	for (auto& worn : player.state<BagState>().items) {
-		if (worn.place != Place::OnPet || worn.pet != wearer.position || Goods[worn.type].subtype != row.subtype)
+		if (worn.place != Place::OnPet || worn.pet != wearer.position ||
+		    Config::Goods[worn.type].subtype != row.subtype)
 			continue;
 		worn.place = Place::Bag;
 		worn.pet = 0;
@@ -81,22 +83,24 @@ int wear(Player& player, const Pet& wearer, const engine::Key& key) {
 /// Puts stones into the bag without a word: the client sees where they come from.
 int putStone(BagState& bag, int type) {
 	for (auto& item : bag.items)
-		if (item.type == type && item.place == Place::Bag && item.num < Goods[type].max_overlap) {
+		if (item.type == type && item.place == Place::Bag && item.num < Config::Goods[type].max_overlap) {
 			++item.num;
 			return item.key.id;
 		}
 	return bag.add({.type = type}).key.id;
 }
 
-int inlay(Player& player, Pet& bearer, int position, const engine::Key& stone) {
-	constexpr int sameKind = 3;
+enum class InlayResult { Failed = 0, Done = 1, SameKind = 3 };
+
+InlayResult inlay(Player& player, Pet& bearer, int position, const engine::Key& stone) {
+	using enum InlayResult;
 	Item* item = findItem(player, stone);
 	if (!item || item->place != Place::Bag || !isRune(item->type) || position < 1 || position > 6 ||
 	    player.level < mirevale::runeGate(position))
 		return Failed;
 	int type = item->type;
 	for (auto [place, other] : bearer.runes)
-		if (place != position && Goods[other].subtype == Goods[type].subtype) return sameKind;
+		if (place != position && Config::Goods[other].subtype == Config::Goods[type].subtype) return SameKind;
 	auto& bag = player.state<BagState>();
 	takeFrom(player, stone, 1);
 	if (auto former = bearer.runes.find(position); former != bearer.runes.end()) putStone(bag, former->second);
@@ -140,7 +144,7 @@ public:
 			if (!good) return;
 			taken[key] += num;
 			meal[key] += num;
-			exp += int64_t{num} * Goods[eaten->type].effect;
+			exp += int64_t{num} * Config::Goods[eaten->type].effect;
 		}
 		good = good && !meal.empty();
 		grown = growRune(type, exp);
@@ -189,6 +193,7 @@ private:
 } // namespace
 
 void petModule(Game& game) {
+	using enum PetResult;
 	answerPetMeals(game);
 	answerPetCompositions(game);
 	answerPetEvolutions(game);
@@ -210,7 +215,7 @@ void petModule(Game& game) {
 		auto position = in.read<"c">();
 		auto items = in.list<"k">();
 		auto* wearer = player.state<PetState>().at(position);
-		int result = wearer ? Failed : NoPet;
+		PetResult result = wearer ? Failed : NoPet;
 		for (const auto& item : items)
 			if (wearer && (result = wear(player, *wearer, item)) != Done) break;
 		out.write<"ck">(result, wearer ? wearer->key : engine::Key{});
@@ -238,11 +243,11 @@ void petModule(Game& game) {
 		});
 	});
 	game.answer(14011, [](Player& player, MessageReader& in, MessageWriter& out) {
-		constexpr int notLearned = 10, notYet = 11;
+		enum { Refused = 0, Taught = 1, NotLearned = 10, NotYet = 11 };
 		auto id = in.read<"i">();
 		auto skills = in.list<"i">();
 		auto* one = player.state<PetState>().findByNumber(id);
-		int result = one ? Done : Failed;
+		int result = one ? Taught : Refused;
 		std::vector<int> chosen;
 		for (int skill : skills) {
 			if (!one) break;
@@ -251,13 +256,13 @@ void petModule(Game& game) {
 			if (!row || row->element() != Elves[one->type].fate_type ||
 			    player.state<SkillState>().skill(row->element(), row->kind()) != skill ||
 			    std::ranges::find(chosen, key) != chosen.end())
-				result = notLearned;
+				result = NotLearned;
 			else if (row->lv > player.level)
-				result = notYet;
+				result = NotYet;
 			chosen.push_back(key);
 		}
-		if (one && chosen.size() > static_cast<size_t>(mirevale::openSkillPlaces(one->level))) result = Failed;
-		if (result == Done) one->skills = chosen;
+		if (one && chosen.size() > static_cast<size_t>(mirevale::openSkillPlaces(one->level))) result = Refused;
+		if (result == Taught) one->skills = chosen;
 		out.write<"c">(result);
 	});
 
@@ -274,9 +279,9 @@ void petModule(Game& game) {
 		auto key = in.read<"k">();
 		auto stones = in.list<"ck">();
 		auto* bearer = player.state<PetState>().find(key);
-		int result = Failed;
+		auto result = InlayResult::Failed;
 		for (auto [position, item] : stones)
-			if (!bearer || (result = inlay(player, *bearer, position, item)) != Done) break;
+			if (!bearer || (result = inlay(player, *bearer, position, item)) != InlayResult::Done) break;
 		out.write<"ck">(result, key);
 	});
 	game.answer(52003, [](Player& player, MessageReader& in, MessageWriter& out) {

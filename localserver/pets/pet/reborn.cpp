@@ -11,9 +11,10 @@ namespace localserver {
 
 namespace {
 
-enum Result { Done = 1, NoPet = 6, NotRaised = 10, Fights = 11, Locked = 12 };
+enum class RebornResult { Done = 1, NoPet = 6, NotRaised = 10, Fights = 11, Locked = 12 };
 
-int judge(const Pet* pet) {
+RebornResult judge(const Pet* pet) {
+	using enum RebornResult;
 	constexpr int stars = 7;
 	if (!pet) return NoPet;
 	if (pet->position != 0 || pet->troop != 0) return Fights;
@@ -49,16 +50,17 @@ std::vector<Goods> returnsOf(const Pet& pet) {
 } // namespace
 
 void answerPetRebirths(Game& game) {
+	using enum RebornResult;
 	game.answer(59503, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const Pet* pet = readPet(player, in);
-		const int result = judge(pet);
+		const RebornResult result = judge(pet);
 		out.write<"c">(result);
 		if (result == Done)
 			out.list(returnsOf(*pet), [&](const Goods& goods) { out.write<"ii">(goods.type, goods.num); });
 	});
 	game.answer(59504, [](Player& player, MessageReader& in, MessageWriter& out) {
 		Pet* pet = readPet(player, in);
-		const int result = judge(pet);
+		const RebornResult result = judge(pet);
 		out.write<"c">(result);
 		if (result != Done) return;
 		const auto goods = returnsOf(*pet);

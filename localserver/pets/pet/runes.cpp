@@ -5,22 +5,21 @@
 namespace localserver {
 
 namespace GoodsUtils = mirevale::GoodsUtils;
-using Config::Goods;
 
 bool isRune(int type) {
 	constexpr int jewel = 3, firstKind = 32, lastKind = 41;
-	const auto* row = Goods.find(type);
+	const auto* row = Config::Goods.find(type);
 	return row && row->type == jewel && row->subtype >= firstKind && row->subtype <= lastKind;
 }
 
 std::pair<int, int> runeValue(int type) {
 	int number = 0;
 	for (const auto& kind : GoodsUtils::baseProperties)
-		if (++number; Goods[type].*kind.value > 0) return {number, Goods[type].*kind.value};
+		if (++number; Config::Goods[type].*kind.value > 0) return {number, Config::Goods[type].*kind.value};
 	return {0, 0};
 }
 
-int runeNeed(int type) { return Goods[type].lv >= highestRune ? 0 : 2 * Goods[type].effect; }
+int runeNeed(int type) { return Config::Goods[type].lv >= highestRune ? 0 : 2 * Config::Goods[type].effect; }
 
 GrownRune growRune(int type, int64_t exp) {
 	while (runeNeed(type) > 0 && exp >= runeNeed(type)) exp -= runeNeed(type++);

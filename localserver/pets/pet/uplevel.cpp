@@ -10,18 +10,18 @@ namespace localserver {
 namespace {
 
 /// A pet may not be above its trainer.
-int highestLevelOf(const Player& player) { return std::min(player.level, static_cast<int>(Config::ElvesExp.size())); }
+int mostLevelOf(const Player& player) { return std::min(player.level, static_cast<int>(Config::ElvesExp.size())); }
 
 /// A pet and the crystals that it is to eat.
-class Meal {
+class PetMeal {
 public:
 	enum Result { Failed = 0, Done = 1, NoPet = 3, LevelTooHigh = 11, NoItem = 15 };
 
-	Meal(Player& newPlayer, MessageReader& in)
+	PetMeal(Player& newPlayer, MessageReader& in)
 	    : player(newPlayer)
 	    , pet(find(in))
 	    , crystals(newPlayer, in) {
-		const int highest = highestLevelOf(player);
+		const int highest = mostLevelOf(player);
 		CrystalLevel grown{pet.level, pet.exp};
 		// What it has eaten before may be enough, now that its trainer has grown.
 		const int64_t missing = grown.missing(highest);
@@ -65,15 +65,15 @@ private:
 
 void answerPetMeals(Game& game) {
 	game.answer(50020, [](Player& player, MessageReader& in, MessageWriter& out) {
-		Meal meal(player, in);
+		PetMeal meal(player, in);
 		meal.eat();
 		out.write<"ck">(meal.result, meal.pet.key);
 	});
 	game.answer(50021, [](Player& player, MessageReader& in, MessageWriter& out) {
-		const Meal meal(player, in);
+		const PetMeal meal(player, in);
 		constexpr int unused = 0;
 		out.write<"ci">(meal.result, unused);
-		if (meal.result == Meal::Done) writePet(out, player, meal.pet);
+		if (meal.result == PetMeal::Done) writePet(out, player, meal.pet);
 	});
 }
 

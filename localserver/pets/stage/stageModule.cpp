@@ -13,13 +13,22 @@ using Config::Elves;
 namespace {
 
 /// The codes that the client has texts for.
-enum Result {
+enum class StageResult {
 	Failed = 0,
 	Done = 1,
 	AlreadyActive = 2,
 	NoDiamonds = 4,
+	HighestLevel = 5,
+	NoCoinsForLevel = 6,
+	NoGoodsForLevel = 7,
 	NotActiveYet = 8,
+	HighestStar = 9,
 	NotActive = 10,
+	NoCoinsForStar = 11,
+	NoGoodsForStar = 12,
+	Strongest = 13,
+	NoCoinsForStrength = 14,
+	NoGoodsForStrength = 15,
 	WrongPetCount = 16,
 	WrongPetStars = 17,
 	AboveTrainer = 18,
@@ -67,11 +76,14 @@ struct Track {
 	int highest;
 	Price (*price)(int reached);
 	/// Results of its own.
-	int full, noCoins, noGoods;
+	StageResult full, noCoins, noGoods;
 };
-constexpr Track tracks[] = {{61220, &Platform::level, Platform::highestLevel, levelPrice, 5, 6, 7},
-                            {61230, &Platform::star, Platform::highestStar, starPrice, 9, 11, 12},
-                            {61240, &Platform::strength, Platform::highestStrength, strengthPrice, 13, 14, 15}};
+constexpr Track tracks[] = {{61220, &Platform::level, Platform::highestLevel, levelPrice, StageResult::HighestLevel,
+                             StageResult::NoCoinsForLevel, StageResult::NoGoodsForLevel},
+                            {61230, &Platform::star, Platform::highestStar, starPrice, StageResult::HighestStar,
+                             StageResult::NoCoinsForStar, StageResult::NoGoodsForStar},
+                            {61240, &Platform::strength, Platform::highestStrength, strengthPrice,
+                             StageResult::Strongest, StageResult::NoCoinsForStrength, StageResult::NoGoodsForStrength}};
 
 /// The platform of this number, or nothing where nobody fights.
 Platform* find(Player& player, int point) {
@@ -81,7 +93,7 @@ Platform* find(Player& player, int point) {
 }
 
 /// Attack, defence and life, in the order in which clients show them.
-std::vector<std::pair<int, int>> attributesOf(const Platform& platform) {
+std::vector<std::pair<int, int>> bonusOf(const Platform& platform) {
 	constexpr int attack = 7, defence = 8, life = 5;
 	auto bonus = platform.bonus();
 	return {{attack, bonus.att}, {defence, bonus.def}, {life, bonus.hp_lim}};
@@ -94,7 +106,8 @@ void writeGoods(Player& player, MessageWriter& out, const Price& price) {
 }
 
 /// Whether a step can take these pets: they all rest, and nobody holds on to them.
-int checkPets(Player& player, const std::vector<engine::Key>& keys, const Price& price) {
+StageResult checkPets(Player& player, const std::vector<engine::Key>& keys, const Price& price) {
+	using enum StageResult;
 	std::set<engine::Key> free;
 	for (const auto& key : keys) {
 		const Pet* pet = player.state<PetState>().find(key);
@@ -105,13 +118,14 @@ int checkPets(Player& player, const std::vector<engine::Key>& keys, const Price&
 	return std::ssize(keys) == price.pets && free.size() == keys.size() ? Done : WrongPetCount;
 }
 
-int grow(Player& player, Platform* platform, const Track& track, const std::vector<engine::Key>& pets) {
+StageResult grow(Player& player, Platform* platform, const Track& track, const std::vector<engine::Key>& pets) {
+	using enum StageResult;
 	if (!platform || platform->level == 0) return NotActive;
 	int& reached = platform->*track.reached;
 	if (reached >= track.highest) return track.full;
 	if (track.reached == &Platform::level && reached >= player.level) return AboveTrainer;
 	Price price = track.price(reached);
-	if (int result = checkPets(player, pets, price); result != Done) return result;
+	if (StageResult result = checkPets(player, pets, price); result != Done) return result;
 	if (auto lack = pay(player, price.goods, {.coins = price.coins}); lack != Lack::Nothing)
 		return lack == Lack::Goods ? track.noGoods : track.noCoins;
 	takePets(player, pets);
@@ -120,7 +134,8 @@ int grow(Player& player, Platform* platform, const Track& track, const std::vect
 }
 
 /// What is missing can be paid with diamonds.
-int activate(Player& player, int number) {
+StageResult activate(Player& player, int number) {
+	using enum StageResult;
 	constexpr int diamonds = 100;
 	Platform* platform = find(player, number);
 	if (!platform || !player.mayOpen("stage")) return Failed;
@@ -140,6 +155,7 @@ int activate(Player& player, int number) {
 }
 
 void answerTrack(Game& game, const Track& track) {
+	using enum StageResult;
 	bool takesPets = track.reached == &Platform::strength;
 	game.answer(track.question, [&track, takesPets](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto* platform = find(player, in.read<"h">());
@@ -154,7 +170,7 @@ void answerTrack(Game& game, const Track& track) {
 		out.write<"cii">(Done, reached, price.coins);
 		if (takesPets) out.write<"cih">(price.stars, price.pets, Platform::strengthPercent);
 		writeGoods(player, out, price);
-		auto before = attributesOf(*platform), after = attributesOf(next);
+		auto before = bonusOf(*platform), after = bonusOf(next);
 		std::vector<std::tuple<int, int, int>> changes;
 		for (size_t i = 0; i < before.size(); ++i)
 			changes.push_back({before[i].first, before[i].second, after[i].second});
@@ -171,21 +187,22 @@ void answerTrack(Game& game, const Track& track) {
 } // namespace
 
 void stageModule(Game& game) {
+	using enum StageResult;
 	game.answer(61200, [](Player& player, MessageReader&, MessageWriter& out) {
 		int point = 0;
 		out.list(fightingPets(player), [&](const Pet* pet) {
 			auto platform = platformOf(player, *pet);
 			out.write<"hcchhhh">(++point, Elves[pet->type].fate_type, platform.level > 0, platform.level, platform.star,
 			                     platform.strength, Platform::strengthPercent * platform.strength);
-			out.list<"ci">(attributesOf(platform));
+			out.list<"ci">(bonusOf(platform));
 		});
 	});
 	game.answer(61210, [](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto* platform = find(player, in.read<"h">());
-		int result = !platform ? Failed : platform->level > 0 ? AlreadyActive : Done;
+		StageResult result = !platform ? Failed : platform->level > 0 ? AlreadyActive : Done;
 		out.write<"ci">(result, activation.coins);
 		writeGoods(player, out, activation);
-		out.list<"ci">(attributesOf({.level = 1}));
+		out.list<"ci">(bonusOf({.level = 1}));
 	});
 	game.order<"h">(61211, activate);
 	for (const auto& track : tracks) answerTrack(game, track);

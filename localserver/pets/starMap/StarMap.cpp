@@ -12,7 +12,7 @@ namespace {
 using Config::GoodsAttributes;
 
 /// What the client's texts for star maps call the results.
-enum Result { Failed = 0, Success = 1, NoDust = 2, Lit = 3, BadLuck = 4, Complete = 5 };
+enum class StarMapResult { Failed = 0, Success = 1, NoDust = 2, Lit = 3, BadLuck = 4, Complete = 5 };
 constexpr int starsOfMap = 3, mostAttempts = 999;
 
 struct Map {
@@ -28,11 +28,11 @@ constexpr Map maps[] = {
 constexpr int stars = static_cast<int>(std::size(maps)) * starsOfMap;
 
 /// The attributes in the order of the messages, and what a star of the first map adds.
-struct Kind {
+struct StarKind {
 	int GoodsAttributes::*attribute;
 	int value;
 };
-constexpr Kind kinds[] = {
+constexpr StarKind starKinds[] = {
     {&GoodsAttributes::hp_lim, 400}, {&GoodsAttributes::att, 40},   {&GoodsAttributes::def, 30},
     {&GoodsAttributes::hit, 30},     {&GoodsAttributes::dodge, 30}, {&GoodsAttributes::crit, 30},
     {&GoodsAttributes::ten, 30},     {&GoodsAttributes::def_p, 30}, {&GoodsAttributes::def_m, 30},
@@ -52,7 +52,7 @@ struct Star {
 	}
 	/// The maps weigh 1, 3, 6, 10 ...: they last as long as the game, and are still felt at its end.
 	int weight() const { return (1 + map()) * (2 + map()) / 2; }
-	int value() const { return kinds[kind()].value * weight(); }
+	int value() const { return starKinds[kind()].value * weight(); }
 	int price() const { return 5 * weight(); }
 	/// The later stars of a map light up more rarely.
 	int chance() const {
@@ -63,12 +63,12 @@ struct Star {
 
 GoodsAttributes bonusOf(int from, int to) {
 	GoodsAttributes sum;
-	for (Star star{from}; star.number < to; ++star.number) sum.*kinds[star.kind()].attribute += star.value();
+	for (Star star{from}; star.number < to; ++star.number) sum.*starKinds[star.kind()].attribute += star.value();
 	return sum;
 }
 
 void writeBonus(MessageWriter& out, const GoodsAttributes& bonus) {
-	for (const auto& kind : kinds) out.write<"i">(bonus.*kind.attribute);
+	for (const auto& kind : starKinds) out.write<"i">(bonus.*kind.attribute);
 }
 
 void writeMap(MessageWriter& out, const StarMapState& state, const engine::Key& pet) {
@@ -89,13 +89,14 @@ void writeMap(MessageWriter& out, const StarMapState& state, const engine::Key& 
 }
 
 struct Attempts {
-	Result result = Failed;
+	StarMapResult result = StarMapResult::Failed;
 	int made = 0, succeeded = 0, cost = 0;
 	GoodsAttributes gains;
 };
 
 /// Tries to light the next star, and with it done the ones behind it, as often as was asked for and the dust lasts.
 Attempts light(Player& player, const engine::Key& pet, int id, int times, engine::Random& chance) {
+	using enum StarMapResult;
 	Attempts all;
 	const auto* one = player.state<PetState>().find(pet);
 	if (!player.mayOpen("starMap") || !one || one->position == 0 || times < 1 || times > mostAttempts) return all;

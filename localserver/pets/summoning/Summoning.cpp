@@ -12,8 +12,8 @@ namespace {
 using Config::Elves;
 using Config::ElvesRow;
 
-enum Kind { Charms = 1, Diamonds, Free };
-enum Result { Failed, Done, NoCharms = 7, NoDiamonds, NoFreeTries = 10, TooManyPets = 21 };
+enum Payment { Charms = 1, Diamonds, Free };
+enum class SummoningResult { Failed, Done, NoCharms = 7, NoDiamonds, NoFreeTries = 10, TooManyPets = 21 };
 
 constexpr int charm = 61'003, priceOfOne = 100, priceOfTen = 900, freeADay = 2;
 
@@ -55,16 +55,17 @@ int freeLeft(const Game& game, LotteryState& state) {
 	return freeADay - state.free;
 }
 
-Result payFor(const Game& game, Player& player, int kind, int count) {
+SummoningResult payFor(const Game& game, Player& player, int kind, int count) {
+	using enum SummoningResult;
 	auto& state = player.state<LotteryState>();
 	if (count != 1 && count != 10) return Failed;
 	if (player.state<PetState>().pets.size() + static_cast<size_t>(count) > mostPets) return TooManyPets;
 	switch (kind) {
-	case Charms:
+	case Payment::Charms:
 		return take(player, charm, count) ? Done : NoCharms;
-	case Diamonds:
+	case Payment::Diamonds:
 		return pay(player, {.golds = count == 1 ? priceOfOne : priceOfTen}) ? Done : NoDiamonds;
-	case Free:
+	case Payment::Free:
 		if (count > freeLeft(game, state)) return NoFreeTries;
 		state.free += count;
 		return Done;
@@ -91,15 +92,15 @@ void summoningModule(Game& game) {
 	});
 	game.answer(50011, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [kind, count] = in.read<"cc">();
-		const Result result = payFor(game, player, kind, count);
+		const SummoningResult result = payFor(game, player, kind, count);
 		out.write<"c">(result);
-		if (result != Done) return;
+		if (result != SummoningResult::Done) return;
 		auto& state = player.state<LotteryState>();
 		state.byDay[game.today()] += count;
 		std::vector<std::pair<int, int>> pets;
 		for (int i = 0; i < count; ++i) {
-			const int stars = kind == Charms ? starsOf(byCharm, state.charmsInVain, game.chance)
-			                                 : starsOf(byDiamonds, state.diamondsInVain, game.chance);
+			const int stars = kind == Payment::Charms ? starsOf(byCharm, state.charmsInVain, game.chance)
+			                                          : starsOf(byDiamonds, state.diamondsInVain, game.chance);
 			const int species = speciesOf(stars, game.chance);
 			addPet(player, species).star = stars;
 			pets.push_back({species, stars});

@@ -13,7 +13,7 @@ using Config::Elves;
 using Config::GoodsAttributes;
 using mirevale::troop::TroopAssistInfo;
 
-enum Result { Failed = 0, Done = 1, LevelTooHigh = 2 };
+enum class TroopResult { Failed = 0, Done = 1, LevelTooHigh = 2 };
 
 /// Every so many levels count.
 constexpr int tier = 10;
@@ -49,7 +49,8 @@ GoodsAttributes bonusAt(const Player& player, int level) {
 	return percentOf(once, 100 * times);
 }
 
-int join(Player& player, const engine::Key& key, int slot) {
+TroopResult join(Player& player, const engine::Key& key, int slot) {
+	using enum TroopResult;
 	auto& state = player.state<PetState>();
 	Pet* pet = state.find(key);
 	constexpr int stars = 7;
@@ -83,6 +84,7 @@ GoodsAttributes troopPercents(const Player& player) {
 GoodsAttributes troopBonus(const Player& player) { return bonusAt(player, commonLevel(player)); }
 
 void troopModule(Game& game) {
+	using enum TroopResult;
 	game.answer(64400, [](Player& player, MessageReader& in, MessageWriter& out) {
 		auto [id, server, platform, slot] = in.read<"iiic">();
 		out.write<"c">(join(player, {id, server, platform}, slot));
@@ -112,9 +114,9 @@ void troopModule(Game& game) {
 		const int highest = std::min(player.level, static_cast<int>(Config::ElvesExp.size()));
 		// What it was given before may be enough, now that the player has grown.
 		const int64_t missing = at.missing(highest);
-		int result = at.level >= highest                                               ? LevelTooHigh
-		             : crystals.choose(missing) && (!crystals.empty() || missing == 0) ? Done
-		                                                                               : Failed;
+		TroopResult result = at.level >= highest                                               ? LevelTooHigh
+		                     : crystals.choose(missing) && (!crystals.empty() || missing == 0) ? Done
+		                                                                                       : Failed;
 		if (result == Done) {
 			at.grow(crystals.exp(), highest);
 			crystals.eat();

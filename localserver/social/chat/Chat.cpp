@@ -15,7 +15,7 @@ namespace {
 constexpr int crossPrice = 10;
 constexpr size_t longest = 60;
 /// Seconds that a player waits between two lines, with some tolerance for the way.
-constexpr double pause = 5;
+constexpr double betweenLines = 5;
 
 /// When each player spoke last.
 struct Speakers {
@@ -182,7 +182,8 @@ void chatModule(Game& game) {
 		auto& spoke = game.state<Speakers>().spoke[player.id];
 		const bool known = ring == Ring::World || ring == Ring::Guild || ring == Ring::Cross;
 		const bool alone = ring == Ring::Guild && !guildOf(game, player);
-		if (!known || !mayTalk(player, ring) || alone || !isPrintable(text) || std::abs(game.now() - spoke) < pause)
+		if (!known || !mayTalk(player, ring) || alone || !isPrintable(text) ||
+		    std::abs(game.now() - spoke) < betweenLines)
 			throw engine::MessageError("the player may not say this now");
 		if (ring == Ring::Cross && !pay(player, {.golds = crossPrice}))
 			throw engine::MessageError("the player can't pay for this");

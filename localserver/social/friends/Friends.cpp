@@ -13,11 +13,12 @@ namespace localserver {
 namespace {
 
 /// What the messages answer; the client has the texts.
-enum Result {
+enum class FriendResult {
 	Failed = 0,
 	Done = 1,
 	Unknown = 2,
 	Full = 3,
+	GivenToday = 4,
 	NoName = 5,
 	AlreadyFriends = 6,
 	AlreadyInvited = 7,
@@ -94,7 +95,8 @@ std::vector<Player*> search(Game& game, const std::string& text) {
 	return found;
 }
 
-int accept(Game& game, Player& player, int id) {
+FriendResult accept(Game& game, Player& player, int id) {
+	using enum FriendResult;
 	auto& own = player.state<FriendState>();
 	Player* other = game.people.find(id);
 	if (!other || std::erase(own.invitations, id) == 0) return Failed;
@@ -105,7 +107,8 @@ int accept(Game& game, Player& player, int id) {
 	return Done;
 }
 
-int invite(Game& game, Player& player, int id) {
+FriendResult invite(Game& game, Player& player, int id) {
+	using enum FriendResult;
 	constexpr double tenMinutes = 600;
 	Player* other = game.people.find(id);
 	auto& own = player.state<FriendState>();
@@ -127,7 +130,8 @@ int invite(Game& game, Player& player, int id) {
 	return Done;
 }
 
-int forget(Game& game, Player& player, int id) {
+FriendResult forget(Game& game, Player& player, int id) {
+	using enum FriendResult;
 	auto& own = player.state<FriendState>();
 	if (!own.find(id)) return Failed;
 	if (spouseOf(player) == id) return Spouse;
@@ -155,12 +159,12 @@ bool present(Game& game, Player& from, Player& to) {
 	return true;
 }
 
-int give(Game& game, Player& player, int id) {
-	enum { OncePerDay = 4 };
+FriendResult give(Game& game, Player& player, int id) {
+	using enum FriendResult;
 	auto* known = player.state<FriendState>().find(id);
 	Player* other = game.people.find(id);
 	if (!known || !other) return Failed;
-	if (known->given.used(game) > 0) return OncePerDay;
+	if (known->given.used(game) > 0) return GivenToday;
 	known->given.use(game);
 	present(game, player, *other);
 	// Who gets something gives something.
@@ -172,7 +176,8 @@ int give(Game& game, Player& player, int id) {
 }
 
 /// Takes the gift of one friend, or of all.
-int collect(Game& game, Player& player, int id) {
+FriendResult collect(Game& game, Player& player, int id) {
+	using enum FriendResult;
 	auto& state = player.state<FriendState>();
 	int taken = 0;
 	while (state.collected.left(game, giftsADay) > 0) {
@@ -237,6 +242,7 @@ void tellFriends(Game& game, Player& player) {
 }
 
 void friendsModule(Game& game) {
+	using enum FriendResult;
 	// Invented players remember no longer than the server runs.
 	for (Player& player : game.records.players)
 		for (Player* other : friendsOf(game, player))
@@ -256,7 +262,7 @@ void friendsModule(Game& game) {
 		out.write<"c">(text.empty() ? NoName : found.empty() ? Unknown : Done);
 		writePeople(game, out, found);
 	});
-	auto answer = [&](int messageId, int (*act)(Game&, Player&, int)) {
+	auto answer = [&](int messageId, FriendResult (*act)(Game&, Player&, int)) {
 		game.answer(messageId, [&game, act](Player& player, MessageReader& in, MessageWriter& out) {
 			const engine::Key key = in.read<"k">();
 			out.write<"c">(player.level < firstLevel() ? Failed : act(game, player, key.id));

@@ -16,7 +16,7 @@ namespace localserver {
 namespace {
 
 /// What the messages answer; the client has the texts.
-enum Result {
+enum class MarriageResult {
 	Failed = 0,
 	Done = 1,
 	NotOnline = 2,
@@ -33,7 +33,7 @@ enum Result {
 };
 
 /// The love that it takes, the price of the ring, how long an answer may take, and the pause between two proposals.
-constexpr int loveToMarry = 520, ringPrice = 520, patience = 60, pause = 90;
+constexpr int loveToMarry = 520, ringPrice = 520, patience = 60, betweenProposals = 90;
 constexpr int ring = 260701;
 
 struct Flower {
@@ -124,7 +124,8 @@ void sendBack(Game& game, Player& to, Player& from) {
 	to.push(MessageWriter(61103).write<"kscs">(from.key(), from.name, kind, note));
 }
 
-int sendFlower(Game& game, Player& player, const engine::Key& who, int kind, const std::string& words) {
+MarriageResult sendFlower(Game& game, Player& player, const engine::Key& who, int kind, const std::string& words) {
+	using enum MarriageResult;
 	constexpr size_t longest = 60;
 	Player* other = game.people.find(who.id);
 	const auto flower = std::ranges::find(flowers, kind, &Flower::kind);
@@ -159,14 +160,15 @@ void answerProposal(Game& game, Player& proposer, Player& other) {
 }
 
 /// Has a player ask another one for the answer of its life.
-int propose(Game& game, Player& player, int id) {
+MarriageResult propose(Game& game, Player& player, int id) {
+	using enum MarriageResult;
 	Player* other = game.people.find(id);
 	auto& state = player.state<CoupleState>();
 	if (!other || !player.state<FriendState>().find(id)) return Failed;
 	if (spouseOf(player)) return MarriedAlready;
 	if (spouseOf(*other)) return OtherMarried;
 	if (loveOf(player, id) < loveToMarry) return TooLittleLove;
-	if (state.proposedTo || std::abs(game.now() - state.proposed) < pause) return TooSoon;
+	if (state.proposedTo || std::abs(game.now() - state.proposed) < betweenProposals) return TooSoon;
 	if (!isOnline(game, *other)) return OtherGone;
 	if (!player.invented && !pay(player, {.golds = ringPrice})) return NoMoneyForRing;
 	state.paid = player.invented ? 0 : ringPrice;
@@ -225,6 +227,7 @@ Player* proposerOf(Game& game, const Player& player, int id) {
 int spouseOf(const Player& player) { return player.state<CoupleState>().spouse; }
 
 void marriageModule(Game& game) {
+	using enum MarriageResult;
 	game.answer(61100, [&](Player& player, MessageReader&, MessageWriter& out) { writeCouples(game, out, player); });
 	game.answer(61101, [](Player& player, MessageReader&, MessageWriter& out) {
 		out.list(flowers, [&](const Flower& flower) {
@@ -237,10 +240,10 @@ void marriageModule(Game& game) {
 	});
 	game.answer(61107, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		Player* proposer = proposerOf(game, player, in.read<"k">().id);
-		const int result = !proposer                    ? TooLate
-		                   : !isOnline(game, *proposer) ? ProposerGone
-		                   : spouseOf(player)           ? AcceptorMarried
-		                                                : Done;
+		const MarriageResult result = !proposer                    ? TooLate
+		                              : !isOnline(game, *proposer) ? ProposerGone
+		                              : spouseOf(player)           ? AcceptorMarried
+		                                                           : Done;
 		const int number = result == Done ? marry(game, *proposer, player) : 0;
 		out.write<"ci">(result, number);
 		if (result == Done) tellAnswer(*proposer, player, true, number);

@@ -16,7 +16,7 @@ namespace {
 
 using Config::Contest;
 
-enum Result {
+enum class QuizResult {
 	Failed = 0,
 	Done = 1,
 	NoQuestion = 2,
@@ -33,7 +33,8 @@ constexpr int questionsADay = 10, pointsForRight = 5;
 int secondsLeft(const Game& game) { return Config::secondsLeft("quiz", game.now()); }
 
 constexpr int rightAnswers[] = {1, 3, 5, 7, 9, 10};
-constexpr PrizeSteps prizes{.amounts = rightAnswers, .firstGift = 340'001, .notYet = TooFew, .taken = Taken};
+constexpr PrizeSteps prizes{
+    .amounts = rightAnswers, .firstGift = 340'001, .notYet = QuizResult::TooFew, .taken = QuizResult::Taken};
 
 /// The titles of the week's best.
 struct Band {
@@ -99,6 +100,7 @@ void honour(Game& game) {
 int untilWeekEnds(double now) { return (8 - weekdayOf(now)) * oneDay - secondsOfDay(now); }
 
 void writeState(const Game& game, MessageWriter& out, Player& player) {
+	using enum QuizResult;
 	const auto& state = stateOf(game, player);
 	const bool finished = state.answered >= questionsADay;
 	const bool open = secondsLeft(game) > 0;
@@ -115,7 +117,8 @@ std::string lettersOf(const std::vector<int>& options) {
 	return letters;
 }
 
-int answerQuestion(Game& game, Player& player, int count, int id, const std::vector<int>& options) {
+QuizResult answerQuestion(Game& game, Player& player, int count, int id, const std::vector<int>& options) {
+	using enum QuizResult;
 	auto& state = stateOf(game, player);
 	if (secondsLeft(game) <= 0) return Closed;
 	if (count <= state.answered) return Answered;
@@ -129,7 +132,7 @@ int answerQuestion(Game& game, Player& player, int count, int id, const std::vec
 	return Done;
 }
 
-int takePrize(Game& game, Player& player, int right) {
+QuizResult takePrize(Game& game, Player& player, int right) {
 	auto& state = stateOf(game, player);
 	return prizes.take(game, player, right, state.right, state.taken);
 }

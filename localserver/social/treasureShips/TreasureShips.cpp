@@ -8,12 +8,8 @@
 
 namespace localserver {
 
-namespace {
-
-using Record = EscortState::Record;
-
 /// What the messages answer; the client has the texts.
-enum Result {
+enum class VoyageResult {
 	Failed = 0,
 	Done = 1,
 	NoVoyages = 2,
@@ -42,12 +38,18 @@ enum Result {
 	NoSunshineCard = 29,
 };
 
+namespace {
+
+using Record = EscortState::Record;
+
 constexpr int robsADay = 10, afterAttack = 180, cardTime = 1800;
 
 struct Card {
-	int type, price, seconds, missing;
+	int type, price, seconds;
+	VoyageResult missing;
 };
-constexpr Card protections[] = {{24001, 20, oneHour, NoSmallCard}, {24002, 60, 4 * oneHour, NoLargeCard}};
+constexpr Card protections[] = {{24001, 20, oneHour, VoyageResult::NoSmallCard},
+                                {24002, 60, 4 * oneHour, VoyageResult::NoLargeCard}};
 constexpr int doubleCard = 24003, sunshineCard = 24004;
 
 int voyagesADay(const Player& player) { return player.vip >= 8 ? 6 : player.vip >= 5 ? 5 : player.vip >= 3 ? 4 : 3; }
@@ -64,7 +66,8 @@ int priceOf(int grade) {
 
 int secondsUntil(const Game& game, double time) { return std::max(0, static_cast<int>(time - game.now())); }
 
-int launch(Game& game, Player& player, int kind, int grade) {
+VoyageResult launch(Game& game, Player& player, int kind, int grade) {
+	using enum VoyageResult;
 	auto& state = player.state<EscortState>();
 	if (kind < 1 || kind > 2 || grade < 1 || grade > 3) return Failed;
 	if (!maySail(player)) return TooYoung;
@@ -76,7 +79,8 @@ int launch(Game& game, Player& player, int kind, int grade) {
 	return Done;
 }
 
-int trust(Game& game, Player& player, int kind, int grade) {
+VoyageResult trust(Game& game, Player& player, int kind, int grade) {
+	using enum VoyageResult;
 	constexpr int vip = 3;
 	auto& state = player.state<EscortState>();
 	if (kind < 1 || kind > 2 || grade < 1 || grade > 3) return Failed;
@@ -97,7 +101,8 @@ int trust(Game& game, Player& player, int kind, int grade) {
 }
 
 /// Whether a player may attack a ship; the codes of the client's texts.
-int checkAttack(const Game& game, const Player& player, const Sea::Ship* ship, const Player* owner) {
+VoyageResult checkAttack(const Game& game, const Player& player, const Sea::Ship* ship, const Player* owner) {
+	using enum VoyageResult;
 	if (!maySail(player)) return TooYoung;
 	if (owner == &player) return OwnShip;
 	if (!ship || !owner) return Empty;
@@ -108,6 +113,7 @@ int checkAttack(const Game& game, const Player& player, const Sea::Ship* ship, c
 }
 
 void writeBattle(MessageWriter& out, const BattleReport& report, const Player& player, const Player& other) {
+	using enum VoyageResult;
 	out.write<"c">(report.won ? Done : Lost);
 	report.write(out);
 	out.write<"ss">(player.name, other.name);
@@ -116,7 +122,8 @@ void writeBattle(MessageWriter& out, const BattleReport& report, const Player& p
 void attack(Game& game, Player& player, int id, MessageWriter& out) {
 	auto* ship = game.state<Sea>().find(id);
 	Player* owner = game.people.find(id);
-	if (int result = checkAttack(game, player, ship, owner); result != Done) return void(out.write<"c">(result));
+	if (VoyageResult result = checkAttack(game, player, ship, owner); result != VoyageResult::Done)
+		return void(out.write<"c">(result));
 	player.state<EscortState>().robs.use(game);
 	note(game, *owner, Record::Attacked, player.name);
 	ship->attacked = game.now();
@@ -132,6 +139,7 @@ void attack(Game& game, Player& player, int id, MessageWriter& out) {
 }
 
 void rescue(Game& game, Player& player, int id, MessageWriter& out) {
+	using enum VoyageResult;
 	auto& robberies = game.state<Sea>().robberies;
 	// Nobody saves a friend from oneself, but from all others.
 	auto found = std::ranges::find_if(
@@ -149,7 +157,8 @@ void rescue(Game& game, Player& player, int id, MessageWriter& out) {
 	writeBattle(out, report, player, *robber);
 }
 
-int protect(Game& game, Player& player, int kind, bool fromBag) {
+VoyageResult protect(Game& game, Player& player, int kind, bool fromBag) {
+	using enum VoyageResult;
 	if (kind < 1 || kind > std::ssize(protections)) return Failed;
 	const Card& card = protections[kind - 1];
 	if (isProtected(game, player)) return ProtectedAlready;
@@ -160,13 +169,14 @@ int protect(Game& game, Player& player, int kind, bool fromBag) {
 }
 
 /// Uses a card that works for everybody, once a day.
-int useForAll(Game& game, Player& player, int card, double& until, int& day, int used, int runs, int missing) {
+VoyageResult useForAll(Game& game, Player& player, int card, double& until, int& day, VoyageResult used,
+                       VoyageResult runs, VoyageResult missing) {
 	if (until > game.now()) return runs;
 	if (day == game.today()) return used;
 	if (!take(player, card)) return missing;
 	until = game.now() + cardTime;
 	day = game.today();
-	return Done;
+	return VoyageResult::Done;
 }
 
 void writeState(Game& game, MessageWriter& out, Player& player) {
@@ -222,7 +232,8 @@ bool isProtected(const Game& game, const Player& player) {
 
 bool isSailingCard(int type) { return type >= protections[0].type && type <= sunshineCard; }
 
-int useSailingCard(Game& game, Player& player, int type) {
+VoyageResult useSailingCard(Game& game, Player& player, int type) {
+	using enum VoyageResult;
 	auto& sea = game.state<Sea>();
 	if (type == doubleCard)
 		return useForAll(game, player, type, sea.doubleUntil, sea.doubleDay, DoubleUsed, DoubleRuns, NoDoubleCard);

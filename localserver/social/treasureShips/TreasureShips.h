@@ -37,7 +37,9 @@ void note(const Game& game, Player& player, EscortState::Record::Type type, std:
 bool isProtected(const Game& game, const Player& player);
 /// Whether an item is a card for sailing.
 bool isSailingCard(int type);
-/// Uses up such a card: 1, or why not, in the codes of sailing and of the bag.
-int useSailingCard(Game& game, Player& player, int type);
+/// What sailing answers; the codes of its cards are also those of the bag.
+enum class VoyageResult;
+/// Uses up such a card.
+VoyageResult useSailingCard(Game& game, Player& player, int type);
 
 } // namespace localserver

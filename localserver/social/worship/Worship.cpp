@@ -13,11 +13,12 @@ namespace localserver {
 
 namespace {
 
-enum Result { Failed = 0, Done = 1, PraisedToday = 2, WroteToday = 3, BadWord = 4, NotKing = 5 };
+enum class WorshipResult { Failed = 0, Done = 1, PraisedToday = 2, WroteToday = 3, BadWord = 4, NotKing = 5 };
 
 /// The king's gifts, each of which more praises than this open.
 constexpr int neededPraises[] = {50, 200, 500, 1000, 2000};
-constexpr PrizeSteps kingsGifts{.amounts = neededPraises, .firstGift = 340'021, .notYet = Failed, .taken = Failed};
+constexpr PrizeSteps kingsGifts{
+    .amounts = neededPraises, .firstGift = 340'021, .notYet = WorshipResult::Failed, .taken = WorshipResult::Failed};
 
 constexpr std::string_view words[] = {"星星落在茶碗里", "潮露今天特别甜", "陪你走一段夜路", "灯亮着就不怕黑",
                                       "今晚的风会唱歌"};
@@ -68,7 +69,8 @@ void writeHall(Game& game, MessageWriter& out, const Player& player) {
 }
 
 /// Takes a line for the barrage; gives the diamonds that the word has won.
-std::pair<int, int> write(Game& game, Player& player, const std::string& text) {
+std::pair<WorshipResult, int> write(Game& game, Player& player, const std::string& text) {
+	using enum WorshipResult;
 	constexpr size_t longest = 60;
 	constexpr std::string_view forbidden[] = {"官方", "系统", "客服", "管理员"};
 	auto& own = player.state<WorshipState>();
@@ -103,7 +105,8 @@ void writeGifts(Game& game, MessageWriter& out, Player& player) {
 	});
 }
 
-int takeGift(Game& game, Player& player, int tier) {
+WorshipResult takeGift(Game& game, Player& player, int tier) {
+	using enum WorshipResult;
 	if (&kingOf(game) != &player) return NotKing;
 	if (tier < 1 || tier > std::ssize(neededPraises)) return Failed;
 	return kingsGifts.take(game, player, neededPraises[tier - 1], hallOf(game).praises - 1, giftsOf(game, player));
@@ -133,6 +136,7 @@ Player& kingOf(Game& game) {
 }
 
 void worshipModule(Game& game) {
+	using enum WorshipResult;
 	game.answer(64200, [&](Player& player, MessageReader&, MessageWriter& out) { writeHall(game, out, player); });
 	game.answer(64201, [&](Player&, MessageReader&, MessageWriter& out) {
 		out.list(hallOf(game).lines, [&](const HallState::Line& line) { out.write<"cs">(line.color, line.text); });

@@ -12,7 +12,7 @@ using Config::GoodsAttributes;
 using Costume = FashionState::Costume;
 
 /// What the client's texts for costumes call the results.
-enum Result {
+enum class FashionResult {
 	Failed = 0,
 	Success = 1,
 	Worn = 2,
@@ -90,17 +90,20 @@ int starPrice(const Costume& costume) { return 20'000 * (costume.stars + 1); }
 Goods starNeeds(const Costume& costume) { return {starButton, 2 * (costume.stars + 1) * (costume.stars + 1)}; }
 
 /// Takes coins and materials, or tells which of them there are too few of.
-Result payFor(Player& player, int coins, const Goods& needs, Result noMaterial) {
+FashionResult payFor(Player& player, int coins, const Goods& needs, FashionResult noMaterial) {
+	using enum FashionResult;
 	auto lack = pay(player, {needs}, {.coins = coins});
 	return lack == Lack::Nothing ? Success : lack == Lack::Goods ? noMaterial : NoCoins;
 }
 
 /// What keeps a costume from being strengthened or raised, whatever the player may have.
-Result strengthGate(const FashionState& state, int type) {
+FashionResult strengthGate(const FashionState& state, int type) {
+	using enum FashionResult;
 	auto found = state.costumes.find(type);
 	return found == state.costumes.end() ? NotOwned : found->second.strength >= mostStrength ? Strongest : Success;
 }
-Result starGate(const FashionState& state, int type) {
+FashionResult starGate(const FashionState& state, int type) {
+	using enum FashionResult;
 	auto found = state.costumes.find(type);
 	return type == ownLook                    ? NoStars
 	       : found == state.costumes.end()    ? NotOwned
@@ -108,11 +111,13 @@ Result starGate(const FashionState& state, int type) {
 	                                          : Success;
 }
 
-Result strengthen(Player& player, int type, engine::Random& chance) {
+FashionResult strengthen(Player& player, int type, engine::Random& chance) {
+	using enum FashionResult;
 	auto& state = player.state<FashionState>();
-	if (Result gate = strengthGate(state, type); gate != Success) return gate;
+	if (FashionResult gate = strengthGate(state, type); gate != Success) return gate;
 	auto& costume = state.costumes[type];
-	if (Result paid = payFor(player, strengthPrice(costume), strengthNeeds(costume), NoMaterial); paid != Success)
+	if (FashionResult paid = payFor(player, strengthPrice(costume), strengthNeeds(costume), NoMaterial);
+	    paid != Success)
 		return paid;
 	// One stitch in five counts twice.
 	constexpr int exp = 10;
@@ -124,16 +129,18 @@ Result strengthen(Player& player, int type, engine::Random& chance) {
 	return Success;
 }
 
-Result raise(Player& player, int type) {
+FashionResult raiseCostume(Player& player, int type) {
+	using enum FashionResult;
 	auto& state = player.state<FashionState>();
-	if (Result gate = starGate(state, type); gate != Success) return gate;
+	if (FashionResult gate = starGate(state, type); gate != Success) return gate;
 	auto& costume = state.costumes[type];
-	Result paid = payFor(player, starPrice(costume), starNeeds(costume), NoStarMaterial);
+	FashionResult paid = payFor(player, starPrice(costume), starNeeds(costume), NoStarMaterial);
 	if (paid == Success) ++costume.stars;
 	return paid;
 }
 
-Result wear(Player& player, int type) {
+FashionResult wear(Player& player, int type) {
+	using enum FashionResult;
 	auto& state = player.state<FashionState>();
 	if (state.worn == type) return Worn;
 	if (!state.costumes.contains(type)) return NotOwned;
@@ -233,6 +240,7 @@ GoodsAttributes fashionBonus(const Player& player) {
 }
 
 void fashionModule(Game& game) {
+	using enum FashionResult;
 	game.answer(61501, [](Player& player, MessageReader&, MessageWriter& out) {
 		int last = lastCostume();
 		out.write<"h">(last);
@@ -241,7 +249,7 @@ void fashionModule(Game& game) {
 	game.order<"c">(61502, wear);
 	game.answer(61503, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		int type = in.read<"c">();
-		Result result = strengthen(player, type, game.chance);
+		FashionResult result = strengthen(player, type, game.chance);
 		out.write<"c">(result);
 		if (result == Success) out.write<"c">(type);
 	});
@@ -256,7 +264,7 @@ void fashionModule(Game& game) {
 	});
 	game.answer(61507, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int type = in.read<"c">();
-		Result result = raise(player, type);
+		FashionResult result = raiseCostume(player, type);
 		out.write<"c">(result);
 		if (result == Success) out.write<"c">(type);
 	});

@@ -8,9 +8,7 @@ namespace localserver {
 
 namespace {
 
-using Config::Goods;
-
-enum Result {
+enum class FigureResult {
 	Failed = 0,
 	Success = 1,
 	Missing = 2,
@@ -22,15 +20,15 @@ enum Result {
 	AheadOfTrainer = 34,
 	NoLove = 35,
 };
-constexpr int mostStrength = 50, lastForm = 5;
+constexpr int mostItemStrength = 50, lastItemForm = 5;
 
 /// A costume or the ring of a player, or nothing.
 Item* findWorn(Player& player, const engine::Key& key) {
 	Item* item = findItem(player, key);
-	return item && Goods[item->type].type == 1 && Goods[item->type].fashion ? item : nullptr;
+	return item && Config::Goods[item->type].type == 1 && Config::Goods[item->type].fashion ? item : nullptr;
 }
 
-int colorOf(const Item& item) { return Goods[item.type].color; }
+int colorOf(const Item& item) { return Config::Goods[item.type].color; }
 int coinsFor(const Item& item) { return 600 * (item.gear.strength + 1) * (colorOf(item) + 1); }
 int loveFor(const Item& item) { return 10 * (item.gear.strength + 1); }
 /// How strong a piece must be to take its next form.
@@ -44,8 +42,9 @@ std::vector<localserver::Goods> materialsFor(const Item& item) {
 	return needs;
 }
 
-int strengthen(Player& player, Item& item, bool ring) {
-	if (item.gear.strength >= mostStrength || (!ring && colorOf(item) >= lastForm)) return Strongest;
+FigureResult strengthen(Player& player, Item& item, bool ring) {
+	using enum FigureResult;
+	if (item.gear.strength >= mostItemStrength || (!ring && colorOf(item) >= lastItemForm)) return Strongest;
 	if (!ring && item.gear.strength >= player.level) return AheadOfTrainer;
 	if (ring) {
 		auto& love = player.state<LoveState>().points;
@@ -58,9 +57,10 @@ int strengthen(Player& player, Item& item, bool ring) {
 	return Success;
 }
 
-int evolve(Player& player, const engine::Key& key) {
+FigureResult evolve(Player& player, const engine::Key& key) {
+	using enum FigureResult;
 	const Item item = *findItem(player, key);
-	if (colorOf(item) >= lastForm) return LastForm;
+	if (colorOf(item) >= lastItemForm) return LastForm;
 	if (item.gear.strength < strengthFor(item)) return TooWeak;
 	auto needs = materialsFor(item);
 	for (const auto& need : needs)
@@ -73,7 +73,7 @@ int evolve(Player& player, const engine::Key& key) {
 
 /// The properties of a piece as they would be.
 void writeProperties(MessageWriter& out, const Item& item) {
-	Config::GoodsAttributes properties = Goods[item.type];
+	Config::GoodsAttributes properties = Config::Goods[item.type];
 	for (const auto& property : mirevale::GoodsUtils::baseProperties)
 		properties.*property.value = item.gear.strengthened(properties.*property.value);
 	writeAttributes(out, properties);
@@ -82,12 +82,13 @@ void writeProperties(MessageWriter& out, const Item& item) {
 } // namespace
 
 void figureModule(Game& game) {
+	using enum FigureResult;
 	for (int first : {16040, 16060}) {
 		bool ring = first == 16060;
 		game.answer(first, [ring](Player& player, MessageReader& in, MessageWriter& out) {
 			auto [key, kind] = in.read<"kc">();
 			Item* item = findWorn(player, key);
-			int result = item ? strengthen(player, *item, ring) : Missing;
+			FigureResult result = item ? strengthen(player, *item, ring) : Missing;
 			out.write<"c">(result);
 			if (result == Success) writeItem(out, *item);
 		});
@@ -106,7 +107,7 @@ void figureModule(Game& game) {
 			const Item* item = findWorn(player, in.read<"k">());
 			if (!item) return void(out.write<"hih">(0, 0, 0));
 			Item next = *item;
-			bool last = colorOf(next) >= lastForm;
+			bool last = colorOf(next) >= lastItemForm;
 			if (!last) ++next.type;
 			out.list(last ? std::vector<localserver::Goods>() : materialsFor(*item),
 			         [&](const localserver::Goods& need) { out.write<"ii">(need.type, need.num); });
@@ -115,7 +116,7 @@ void figureModule(Game& game) {
 		});
 		game.answer(first + 11, [](Player& player, MessageReader& in, MessageWriter& out) {
 			const auto key = in.read<"k">();
-			int result = findWorn(player, key) ? evolve(player, key) : Missing;
+			FigureResult result = findWorn(player, key) ? evolve(player, key) : Missing;
 			out.write<"c">(result);
 			if (result == Success) writeItem(out, *findItem(player, key));
 		});

@@ -11,7 +11,7 @@ namespace {
 
 enum Board { Power = 1, FirstJob, SecondJob, ThirdJob, Arena, Guilds, Level, Pets };
 
-constexpr size_t places = 20;
+constexpr size_t rankedPlaces = 20;
 
 /// Somebody on a board, with one of its pets on that of the pets.
 struct Ranked {
@@ -23,7 +23,7 @@ struct Ranked {
 /// Who may stand on a board: all players, and the most grown of the invented ones. Others wouldn't get there, and what
 /// somebody is worth takes long to reckon.
 std::vector<Player*> candidates(Game& game, int board) {
-	constexpr size_t most = 2 * places;
+	constexpr size_t most = 2 * rankedPlaces;
 	auto all = game.people.all();
 	std::ranges::copy(game.people.rivals(), std::back_inserter(all));
 	if (board >= FirstJob && board <= ThirdJob)
@@ -40,7 +40,7 @@ std::vector<Ranked> ranking(Game& game, int board) {
 	std::vector<Ranked> all;
 	if (board == Arena) {
 		for (const auto* player : arenaPlaces(game))
-			if (all.size() < places) all.push_back({player, memberPower(game, player->id)});
+			if (all.size() < rankedPlaces) all.push_back({player, memberPower(game, player->id)});
 		return all;
 	}
 	for (auto* player : candidates(game, board)) {
@@ -50,7 +50,7 @@ std::vector<Ranked> ranking(Game& game, int board) {
 			all.push_back({player, board == Level ? player->level : memberPower(game, player->id)});
 	}
 	std::ranges::stable_sort(all, std::greater(), &Ranked::value);
-	if (all.size() > places) all.resize(places);
+	if (all.size() > rankedPlaces) all.resize(rankedPlaces);
 	return all;
 }
 
@@ -58,7 +58,7 @@ std::string nameOf(const Pet& pet) { return Config::Elves[pet.type].name; }
 
 void writeGuilds(Game& game, MessageWriter& out) {
 	auto guilds = guildsByPower(game);
-	if (guilds.size() > places) guilds.resize(places);
+	if (guilds.size() > rankedPlaces) guilds.resize(rankedPlaces);
 	int place = 0;
 	out.list(guilds, [&](const Guild* guild) {
 		const Player& leader = leaderOf(game, *guild);

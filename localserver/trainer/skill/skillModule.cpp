@@ -16,7 +16,7 @@ using Config::SkillDraw;
 using Config::SkillRow;
 
 /// The codes that the client has texts for.
-enum Result {
+enum class SkillResult {
 	Failed = 0,
 	Done = 1,
 	Highest = 2,
@@ -30,9 +30,10 @@ enum Result {
 	NotOpen = 11,
 };
 
-constexpr size_t places = skill::StudyPlaces;
+constexpr size_t studyPlaces = skill::StudyPlaces;
 
-int raise(Player& player, int id) {
+SkillResult raiseSkill(Player& player, int id) {
+	using enum SkillResult;
 	auto& skills = player.state<SkillState>();
 	const SkillRow* row = Skill.find(id);
 	if (!row || skills.skill(row->element(), row->kind()) != id) return Failed;
@@ -49,7 +50,8 @@ int freeDrawsLeft(const Player& player, int today) {
 	return SkillDraw[1].free - (skills.drawDay == today ? skills.freeDraws : 0);
 }
 
-int payDraw(Player& player, int kind, int today) {
+SkillResult payDraw(Player& player, int kind, int today) {
+	using enum SkillResult;
 	const auto* way = SkillDraw.find(kind);
 	if (!way) return Failed;
 	if (!player.mayOpen("skill.study")) return NotOpen;
@@ -82,9 +84,9 @@ std::array<int, 3> reelStops(int won, int level, engine::Random& chance) {
 }
 
 void draw(Game& game, Player& player, int kind, MessageWriter& out) {
-	int result = payDraw(player, kind, game.today());
+	const SkillResult result = payDraw(player, kind, game.today());
 	out.write<"c">(result);
-	if (result != Done) return;
+	if (result != SkillResult::Done) return;
 	const auto& way = SkillDraw[kind];
 	int level = drawLevel(way.levels, game.chance);
 	int row = game.chance.between(1, skill::elements * skill::kinds);
@@ -121,10 +123,11 @@ struct Chosen {
 	bool known = true, there = true;
 };
 
-int merge(Player& player, const Chosen& chosen) {
+SkillResult merge(Player& player, const Chosen& chosen) {
+	using enum SkillResult;
 	if (!player.mayOpen("skill.study")) return NotOpen;
 	if (!chosen.known) return NoInscription;
-	if (chosen.rows.size() != places || !chosen.there) return TooFew;
+	if (chosen.rows.size() != studyPlaces || !chosen.there) return TooFew;
 	int level = chosen.rows.front()->grade();
 	if (std::ranges::any_of(chosen.rows, [=](const auto* row) { return row->grade() != level; })) return UnequalLevels;
 	if (level == skill::SkillMaxLevel) return Highest;
@@ -133,16 +136,18 @@ int merge(Player& player, const Chosen& chosen) {
 	return Done;
 }
 
-int dispose(Player& player, const Chosen& chosen) {
+SkillResult dispose(Player& player, const Chosen& chosen) {
+	using enum SkillResult;
 	if (!player.mayOpen("skill.study")) return NotOpen;
 	if (!chosen.known) return NotDisposable;
-	if (chosen.rows.empty() || chosen.rows.size() > places || !chosen.there) return TooFew;
+	if (chosen.rows.empty() || chosen.rows.size() > studyPlaces || !chosen.there) return TooFew;
 	chosen.takeFrom(player);
 	for (const auto* row : chosen.rows) player.state<SkillState>().chips += row->chips();
 	return Done;
 }
 
-int exchange(Player& player, int id) {
+SkillResult exchange(Player& player, int id) {
+	using enum SkillResult;
 	if (!player.mayOpen("skill.study")) return NotOpen;
 	const SkillRow* row = Skill.find(id);
 	// Those of the first level are only won.
@@ -157,6 +162,7 @@ int exchange(Player& player, int id) {
 } // namespace
 
 void skillModule(Game& game) {
+	using enum SkillResult;
 	game.answer(14000, [](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& skills = player.state<SkillState>();
 		out.write<"h">(skill::elements);
@@ -168,7 +174,7 @@ void skillModule(Game& game) {
 			}
 		}
 	});
-	game.order<"i">(14001, raise);
+	game.order<"i">(14001, raiseSkill);
 	game.answer(14002, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"ciii">(freeDrawsLeft(player, game.today()), player.state<SkillState>().chips, SkillDraw[1].price,
 		                  SkillDraw[2].price);
@@ -178,7 +184,7 @@ void skillModule(Game& game) {
 	});
 	game.answer(14004, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		Chosen chosen(player, in);
-		int result = merge(player, chosen);
+		const SkillResult result = merge(player, chosen);
 		out.write<"c">(result);
 		if (result != Done) return;
 		// One of the five grows: what was put in more often comes more likely.
@@ -188,12 +194,12 @@ void skillModule(Game& game) {
 		out.write<"ii">(made, player.state<SkillState>().chips);
 	});
 	game.answer(14005, [](Player& player, MessageReader& in, MessageWriter& out) {
-		int result = dispose(player, Chosen(player, in));
+		const SkillResult result = dispose(player, Chosen(player, in));
 		out.write<"c">(result);
 		if (result == Done) out.write<"i">(player.state<SkillState>().chips);
 	});
 	game.answer(14006, [](Player& player, MessageReader& in, MessageWriter& out) {
-		int result = exchange(player, in.read<"i">());
+		const SkillResult result = exchange(player, in.read<"i">());
 		out.write<"c">(result);
 		if (result == Done) out.write<"i">(player.state<SkillState>().chips);
 	});

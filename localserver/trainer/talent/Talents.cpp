@@ -11,7 +11,7 @@ namespace {
 using Config::TalentTree;
 using Config::TalentTreeRow;
 
-enum Result { Failed = 0, Done = 1, NoPoints = 2, Highest = 3, NoDiamonds = 4 };
+enum class TalentResult { Failed = 0, Done = 1, NoPoints = 2, Highest = 3, NoDiamonds = 4 };
 
 constexpr int levelsForPoint = 2, diamondsForPoint = 5;
 
@@ -43,7 +43,8 @@ bool isOpen(const TalentState& state, const TalentTreeRow& place) {
 }
 
 /// Raises the place whose present or first talent this is.
-int learn(const Player& player, TalentState& state, int talent) {
+TalentResult learn(const Player& player, TalentState& state, int talent) {
+	using enum TalentResult;
 	for (const auto& place : TalentTree) {
 		const int level = levelOf(state, place);
 		if (place.talent(std::max(1, level)) != talent) continue;
@@ -98,7 +99,7 @@ void TalentState::begin(Player& player) {
 	for (int left = pointsOf(player), tries = 20 * left; left > 0 && tries > 0; --tries) {
 		const auto& rows = TalentTree.loaded().all();
 		const auto& place = chance.pick(rows);
-		if (learn(player, *this, place.talent(std::max(1, levelOf(*this, place)))) == Done) --left;
+		if (learn(player, *this, place.talent(std::max(1, levelOf(*this, place)))) == TalentResult::Done) --left;
 	}
 }
 
@@ -109,13 +110,16 @@ std::vector<int> trainerTalents(const Player& player) {
 }
 
 void talentModule(Game& game) {
+	using enum TalentResult;
 	game.answer(51000, [](Player& player, MessageReader&, MessageWriter& out) { writeTree(out, player); });
 	game.order<"i">(51001,
 	                [](Player& player, int talent) { return learn(player, player.state<TalentState>(), talent); });
 	game.answer(51002, [](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = player.state<TalentState>();
 		const int spent = spentBy(state);
-		int result = spent == 0 ? Failed : pay(player, {.golds = spent * diamondsForPoint}) ? Done : NoDiamonds;
+		TalentResult result = spent == 0                                         ? Failed
+		                      : pay(player, {.golds = spent * diamondsForPoint}) ? Done
+		                                                                         : NoDiamonds;
 		if (result == Done) state.levels.clear();
 		out.write<"c">(result);
 	});

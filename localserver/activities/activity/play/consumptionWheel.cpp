@@ -16,55 +16,56 @@ struct ConsumptionWheelState {
 	FIELDS(began, used);
 };
 
-constexpr int activity = 2, goldsForSpin = 200, mostSpins = 10;
-constexpr Goods prizes[] = {{1001, 20},  {61003, 3}, {63001, 30}, {anyCrystal, 10},
-                            {1001, 100}, {64001, 5}, {61001, 40}, {1000, 100'000}};
-constexpr int chances[] = {15, 15, 15, 15, 3, 12, 15, 10};
+constexpr int consumptionWheel = 2, goldsForSpin = 200, mostSpins = 10;
+constexpr Goods consumptionPrizes[] = {{1001, 20},  {61003, 3}, {63001, 30}, {anyCrystal, 10},
+                                       {1001, 100}, {64001, 5}, {61001, 40}, {1000, 100'000}};
+constexpr int consumptionChances[] = {15, 15, 15, 15, 3, 12, 15, 10};
 
-ConsumptionWheelState& stateOf(Game& game, Player& player) {
+ConsumptionWheelState& consumptionOf(Game& game, Player& player) {
 	auto& state = player.state<ConsumptionWheelState>();
-	if (const double began = runOf(game, activity).start; state.began != began) state = {.began = began};
+	if (const double began = runOf(game, consumptionWheel).start; state.began != began) state = {.began = began};
 	return state;
 }
 
 /// Every so many diamonds that are spent bring a spin.
 int spinsLeft(Game& game, Player& player) {
-	const auto& state = stateOf(game, player);
-	const int64_t earned = secondsLeft(game, activity) > 0 ? spentSince(player, state.began) / goldsForSpin : 0;
+	const auto& state = consumptionOf(game, player);
+	const int64_t earned = secondsLeft(game, consumptionWheel) > 0 ? spentSince(player, state.began) / goldsForSpin : 0;
 	return static_cast<int>(std::clamp<int64_t>(earned - state.used, 0, 30'000));
 }
 
-size_t draw(engine::Random& chance) {
+size_t drawConsumptionPrize(engine::Random& chance) {
 	int number = chance.between(0, 99);
-	for (size_t i = 0; i < std::size(chances); ++i)
-		if ((number -= chances[i]) < 0) return i;
+	for (size_t i = 0; i < std::size(consumptionChances); ++i)
+		if ((number -= consumptionChances[i]) < 0) return i;
 	return 0;
 }
 
 } // namespace
 
 void consumptionWheelModule(Game& game) {
-	addActivity(
-	    game, {.type = activity, .days = 3, .waits = [&game](Player& player) { return spinsLeft(game, player) > 0; }});
+	addActivity(game, {.type = consumptionWheel, .days = 3, .waits = [&game](Player& player) {
+		                   return spinsLeft(game, player) > 0;
+	                   }});
 	game.answer(30020, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"hii">(spinsLeft(game, player), goldsForSpin, secondsLeft(game, activity));
+		out.write<"hii">(spinsLeft(game, player), goldsForSpin, secondsLeft(game, consumptionWheel));
 		int sector = 0;
-		out.list(prizes,
+		out.list(consumptionPrizes,
 		         [&](const Goods& prize) { out.write<"hii">(++sector, fitted(player, prize).type, prize.num); });
 	});
 	game.answer(30021, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int times = in.read<"c">();
-		const Play result = secondsLeft(game, activity) == 0  ? Play::Over
-		                    : times < 1 || times > mostSpins  ? Play::NoTries
-		                    : times > spinsLeft(game, player) ? Play::NoTries
-		                                                      : Play::Done;
+		const Play result = secondsLeft(game, consumptionWheel) == 0 ? Play::Over
+		                    : times < 1 || times > mostSpins         ? Play::NoTries
+		                    : times > spinsLeft(game, player)        ? Play::NoTries
+		                                                             : Play::Done;
 		std::vector<int> sectors;
 		if (result == Play::Done) {
-			stateOf(game, player).used += times;
+			consumptionOf(game, player).used += times;
 			for (int i = 0; i < times; ++i) {
-				const size_t prize = draw(game.chance);
+				const size_t prize = drawConsumptionPrize(game.chance);
 				sectors.push_back(static_cast<int>(prize) + 1);
-				receive(player, {fitted(player, prizes[prize])});
+				receive(player, {fitted(player, consumptionPrizes[prize])});
 			}
 		}
 		out.write<"ci">(result, player.golds);

@@ -18,7 +18,7 @@ struct DrawRankingState {
 };
 
 /// Whoever has summoned less isn't ranked, and wins nothing.
-constexpr int activity = 20, shownPlayers = 10, leastDraws = 40;
+constexpr int drawRanking = 20, shownPlayers = 10, leastDraws = 40;
 
 constexpr int chestDraws[] = {10, 40, 80, 130, 200};
 constexpr PrizeSteps chests{.amounts = chestDraws, .firstGift = 350'041, .notYet = Play::NotYet, .taken = Play::HadIt};
@@ -27,10 +27,10 @@ struct Band {
 };
 constexpr Band bands[] = {{1, 1, 330'421}, {2, 2, 330'422}, {3, 3, 330'423}, {4, 6, 330'425}, {7, 10, 330'427}};
 
-DrawRankingState& stateOf(Game& game, Player& player) {
+DrawRankingState& countedDraws(Game& game, Player& player) {
 	auto& state = player.state<DrawRankingState>();
 	// What was counted stays until the next run, for the winners.
-	if (const Run run = runOf(game, activity); run && state.began != run.start) state = {.began = run.start};
+	if (const Run run = runOf(game, drawRanking); run && state.began != run.start) state = {.began = run.start};
 	return state;
 }
 
@@ -61,21 +61,21 @@ void reward(Game& game, const Run& run) {
 } // namespace
 
 void drawRankingModule(Game& game) {
-	addActivity(game, {.type = activity, .days = 3, .waits = [&game](Player& player) {
-		                   const auto& state = stateOf(game, player);
+	addActivity(game, {.type = drawRanking, .days = 3, .waits = [&game](Player& player) {
+		                   const auto& state = countedDraws(game, player);
 		                   return chests.wait(state.draws, state.opened);
 	                   }});
-	whenOver(game, activity, [&game](const Run& run) { reward(game, run); });
+	whenOver(game, drawRanking, [&game](const Run& run) { reward(game, run); });
 	witness(game, [&game](Player& player, int messageId, std::string_view answer) {
 		constexpr int summon = 50'011;
-		if (messageId != summon || secondsLeft(game, activity) == 0 || answer.size() < 3 || answer[0] != 1) return;
+		if (messageId != summon || secondsLeft(game, drawRanking) == 0 || answer.size() < 3 || answer[0] != 1) return;
 		// Behind the result stands how many came.
-		stateOf(game, player).draws += static_cast<uint8_t>(answer[1]);
+		countedDraws(game, player).draws += static_cast<uint8_t>(answer[1]);
 	});
 	game.answer(30180, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		const auto all = ranking(game, runOf(game, activity));
-		const auto& state = stateOf(game, player);
-		out.write<"ihi">(state.draws, placeOf(all, player), secondsLeft(game, activity));
+		const auto all = ranking(game, runOf(game, drawRanking));
+		const auto& state = countedDraws(game, player);
+		out.write<"ihi">(state.draws, placeOf(all, player), secondsLeft(game, drawRanking));
 		out.list(chests.show(state.draws, state.opened),
 		         [&](const Step& chest) { out.write<"hic">(chest.amount, chest.gift, chest.sign); });
 		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.first, band.last, band.gift); });
@@ -87,8 +87,8 @@ void drawRankingModule(Game& game) {
 		}));
 	});
 	game.order<"h">(30182, [](Game& game, Player& player, int draws) {
-		auto& state = stateOf(game, player);
-		if (secondsLeft(game, activity) == 0) return Play::Over;
+		auto& state = countedDraws(game, player);
+		if (secondsLeft(game, drawRanking) == 0) return Play::Over;
 		return chests.take(game, player, draws, state.draws, state.opened);
 	});
 }

@@ -13,27 +13,27 @@ struct FlashSaleState {
 	FIELDS(bought);
 };
 
-constexpr int activity = 46, gift = 330'317, price = 388, formerPrice = 1288;
+constexpr int flashSale = 46, saleGift = 330'317, salePrice = 388, formerPrice = 1288;
 
 } // namespace
 
 void flashSaleModule(Game& game) {
-	addActivity(game, {.type = activity, .days = 1});
+	addActivity(game, {.type = flashSale, .days = 1});
 	auto had = [&game](const Player& player) {
-		return player.state<FlashSaleState>().bought == runOf(game, activity).start;
+		return player.state<FlashSaleState>().bought == runOf(game, flashSale).start;
 	};
 	game.answer(30516, [&game, had](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"iciii">(secondsLeft(game, activity), had(player), gift, price, formerPrice);
+		out.write<"iciii">(secondsLeft(game, flashSale), had(player), saleGift, salePrice, formerPrice);
 	});
 	game.answer(30517, [&game, had](Player& player, MessageReader&, MessageWriter& out) {
-		const Play result = secondsLeft(game, activity) == 0 ? Play::Over
-		                    : had(player)                    ? Play::NoMore
-		                    : !pay(player, {.golds = price}) ? Play::NoDiamonds
-		                                                     : Play::Done;
+		const Play result = secondsLeft(game, flashSale) == 0    ? Play::Over
+		                    : had(player)                        ? Play::NoMore
+		                    : !pay(player, {.golds = salePrice}) ? Play::NoDiamonds
+		                                                         : Play::Done;
 		out.write<"c">(result);
 		if (result != Play::Done) return;
-		player.state<FlashSaleState>().bought = runOf(game, activity).start;
-		give(player, unpack(player, gift, game.chance));
+		player.state<FlashSaleState>().bought = runOf(game, flashSale).start;
+		give(player, unpack(player, saleGift, game.chance));
 	});
 }
 

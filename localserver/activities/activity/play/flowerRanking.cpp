@@ -9,16 +9,16 @@ namespace localserver {
 
 namespace {
 
-constexpr int shownPlayers = 20;
+constexpr int shownLoved = 20;
 
 /// The most loved of one sex.
-std::vector<Standing> ranking(Game& game, int sex) {
+std::vector<Standing> mostLoved(Game& game, int sex) {
 	auto all = standings(game, [sex](const Player& player) {
 		// Invented players are sent flowers too.
 		const int flowers = player.invented ? player.chance().between(20, 1500) : 0;
 		return player.sex == sex ? player.state<LoveState>().flowers + flowers : 0;
 	});
-	if (all.size() > shownPlayers) all.resize(shownPlayers);
+	if (all.size() > shownLoved) all.resize(shownLoved);
 	return all;
 }
 
@@ -37,7 +37,7 @@ struct FlowerTitleState {
 
 /// Gives a title to the most loved.
 void crown(Game& game, const Title& title) {
-	const auto best = ranking(game, title.sex);
+	const auto best = mostLoved(game, title.sex);
 	int& holder = game.state<FlowerTitleState>().holders[title.number];
 	const int next = best.empty() ? 0 : best.front().player->id;
 	if (next == holder) return;
@@ -47,11 +47,11 @@ void crown(Game& game, const Title& title) {
 }
 
 /// Ends a ranking: titles for the first, and gifts for some more. Then all begin anew.
-void reward(Game& game) {
+void rewardLoved(Game& game) {
 	constexpr int firstGift = 330'431, gifts = 8;
 	for (const Title& title : titles) {
 		crown(game, title);
-		const auto all = ranking(game, title.sex);
+		const auto all = mostLoved(game, title.sex);
 		for (Player* player : game.people.all()) {
 			if (player->sex != title.sex) continue;
 			const int place = placeOf(all, *player);
@@ -69,10 +69,10 @@ void reward(Game& game) {
 void flowerRankingModule(Game& game) {
 	constexpr int activity = 29;
 	addActivity(game, {.type = activity, .days = 3});
-	whenOver(game, activity, [&game](const Run&) { reward(game); });
+	whenOver(game, activity, [&game](const Run&) { rewardLoved(game); });
 	game.answer(30230, [&game](Player&, MessageReader&, MessageWriter& out) {
 		for (int sex : {0, 1})
-			out.list(ranking(game, sex), [&](const Standing& each) {
+			out.list(mostLoved(game, sex), [&](const Standing& each) {
 				const Player& who = *each.player;
 				out.write<"cihhshci">(each.place, who.id, homeOf(who), platformId, who.name, who.level, sex + 1,
 				                      each.value);

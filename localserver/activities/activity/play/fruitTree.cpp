@@ -17,7 +17,7 @@ struct FruitTreeState {
 	FIELDS(began, growth, harvested, full);
 };
 
-constexpr int activity = 11, watering = 10, fillTime = 3 * oneHour, goldsToFill = 20;
+constexpr int fruitTree = 11, watering = 10, fillTime = 3 * oneHour, goldsToFill = 20;
 
 struct Fruit {
 	int growth;
@@ -28,9 +28,9 @@ constexpr Fruit fruits[] = {{10, {1000, 50'000}}, {20, {anyCrystal, 10}}, {30, {
                             {70, {63001, 40}},    {90, {1001, 50}},       {120, {64001, 8}}, {150, {1022, 6}},
                             {180, {61003, 8}},    {220, {391'019, 1}}};
 
-FruitTreeState& stateOf(Game& game, Player& player) {
+FruitTreeState& treeOf(Game& game, Player& player) {
 	auto& state = player.state<FruitTreeState>();
-	if (const double began = runOf(game, activity).start; state.began != began) state = {.began = began};
+	if (const double began = runOf(game, fruitTree).start; state.began != began) state = {.began = began};
 	return state;
 }
 
@@ -38,13 +38,13 @@ int untilFull(Game& game, const FruitTreeState& state) {
 	return static_cast<int>(std::ceil(std::max(0.0, state.full - game.now())));
 }
 
-bool isOver(Game& game) { return secondsLeft(game, activity) == 0; }
+bool isOver(Game& game) { return secondsLeft(game, fruitTree) == 0; }
 
 } // namespace
 
 void fruitTreeModule(Game& game) {
-	addActivity(game, {.type = activity, .days = 5, .waits = [&game](Player& player) {
-		                   const auto& state = stateOf(game, player);
+	addActivity(game, {.type = fruitTree, .days = 5, .waits = [&game](Player& player) {
+		                   const auto& state = treeOf(game, player);
 		                   return std::ranges::any_of(fruits, [&](const Fruit& fruit) {
 			                   const bool canGrow = untilFull(game, state) == 0;
 			                   return !state.harvested.contains(fruit.growth) &&
@@ -52,8 +52,8 @@ void fruitTreeModule(Game& game) {
 		                   });
 	                   }});
 	game.answer(30110, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		const auto& state = stateOf(game, player);
-		out.write<"ihii">(secondsLeft(game, activity), state.growth, untilFull(game, state), goldsToFill);
+		const auto& state = treeOf(game, player);
+		out.write<"ihii">(secondsLeft(game, fruitTree), state.growth, untilFull(game, state), goldsToFill);
 		out.list(fruits, [&](const Fruit& fruit) {
 			out.write<"hic">(fruit.growth, fitted(player, fruit.goods).type,
 			                 signOf(state.harvested.contains(fruit.growth), state.growth >= fruit.growth));
@@ -61,7 +61,7 @@ void fruitTreeModule(Game& game) {
 	});
 	game.answer(30111, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int growth = in.read<"h">();
-		auto& state = stateOf(game, player);
+		auto& state = treeOf(game, player);
 		auto fruit = std::ranges::find(fruits, growth, &Fruit::growth);
 		const Play result = fruit == std::end(fruits)                ? Play::Failed
 		                    : isOver(game)                           ? Play::Over
@@ -72,7 +72,7 @@ void fruitTreeModule(Game& game) {
 		if (result == Play::Done) give(player, {fitted(player, fruit->goods)});
 	});
 	game.answer(30112, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = stateOf(game, player);
+		auto& state = treeOf(game, player);
 		const Play result = isOver(game)                           ? Play::Over
 		                    : untilFull(game, state) == 0          ? Play::BucketFull
 		                    : !pay(player, {.golds = goldsToFill}) ? Play::NoDiamonds
@@ -81,7 +81,7 @@ void fruitTreeModule(Game& game) {
 		out.write<"c">(result);
 	});
 	game.answer(30113, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = stateOf(game, player);
+		auto& state = treeOf(game, player);
 		const Play result = isOver(game)                                  ? Play::Over
 		                    : state.harvested.size() == std::size(fruits) ? Play::AllHarvested
 		                    : untilFull(game, state) > 0                  ? Play::BucketEmpty

@@ -9,7 +9,7 @@ namespace localserver {
 
 namespace {
 
-struct Tier {
+struct DiscountTier {
 	int units, discount;
 };
 /// Things that become cheaper as more are bought.
@@ -17,7 +17,7 @@ struct Bundle {
 	int id;
 	Goods goods;
 	int price, limit;
-	Tier tiers[4];
+	DiscountTier tiers[4];
 };
 constexpr Bundle bundles[] = {
     {1, {61003, 10}, 200, 5, {{50, 90}, {150, 80}, {400, 65}, {800, 50}}},
@@ -39,13 +39,13 @@ struct GroupBuyState {
 	FIELDS(bought, began, ends, units, paid);
 };
 
-constexpr int activity = 34;
+constexpr int groupBuy = 34;
 
 int unitsOf(Game& game, const Bundle& bundle) {
 	auto& state = game.state<GroupBuyState>();
-	if (secondsLeft(game, activity) > 0 && state.began != runOf(game, activity).start) {
-		state.began = runOf(game, activity).start;
-		state.ends = runOf(game, activity).end;
+	if (secondsLeft(game, groupBuy) > 0 && state.began != runOf(game, groupBuy).start) {
+		state.began = runOf(game, groupBuy).start;
+		state.ends = runOf(game, groupBuy).end;
 		state.units.clear();
 	}
 	// Other servers buy too, until it is over.
@@ -55,7 +55,7 @@ int unitsOf(Game& game, const Bundle& bundle) {
 
 int discountOf(const Bundle& bundle, int units) {
 	int discount = 100;
-	for (const Tier& tier : bundle.tiers)
+	for (const DiscountTier& tier : bundle.tiers)
 		if (units >= tier.units) discount = tier.discount;
 	return discount;
 }
@@ -74,20 +74,20 @@ void refund(Game& game, Player& player) {
 } // namespace
 
 void groupBuyModule(Game& game) {
-	addActivity(game, {.type = activity, .days = 3});
+	addActivity(game, {.type = groupBuy, .days = 3});
 	game.everySecond([&game](int) {
-		if (secondsLeft(game, activity) > 0) return;
+		if (secondsLeft(game, groupBuy) > 0) return;
 		for (Player* player : game.playersIn())
 			if (!player->state<GroupBuyState>().paid.empty()) refund(game, *player);
 	});
 	game.answer(30501, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& bought = player.state<GroupBuyState>().bought;
-		out.write<"i">(secondsLeft(game, activity));
+		out.write<"i">(secondsLeft(game, groupBuy));
 		out.list(bundles, [&](const Bundle& each) {
 			const int units = unitsOf(game, each);
 			out.write<"iiihicc">(each.id, fitted(player, each.goods).type, each.goods.num, priceOf(each, units), units,
 			                     discountOf(each, units), bought[each.id].left(game, each.limit));
-			out.list(each.tiers, [&](const Tier& tier) { out.write<"hc">(tier.units, tier.discount); });
+			out.list(each.tiers, [&](const DiscountTier& tier) { out.write<"hc">(tier.units, tier.discount); });
 		});
 	});
 	game.answer(30502, [&game](Player& player, MessageReader& in, MessageWriter& out) {
@@ -96,7 +96,7 @@ void groupBuyModule(Game& game) {
 		auto& bought = player.state<GroupBuyState>().bought;
 		auto found = std::ranges::find(bundles, id, &Bundle::id);
 		const Play result = found == std::end(bundles)                 ? Play::Failed
-		                    : secondsLeft(game, activity) == 0         ? Play::Over
+		                    : secondsLeft(game, groupBuy) == 0         ? Play::Over
 		                    : player.level < openLevel                 ? static_cast<Play>(tooLow)
 		                    : bought[id].left(game, found->limit) == 0 ? Play::NoMore
 		                    : !pay(player, {.golds = priceOf(*found, unitsOf(game, *found))}) ? Play::NoDiamonds

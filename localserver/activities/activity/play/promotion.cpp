@@ -12,14 +12,14 @@ namespace localserver {
 
 namespace {
 
-constexpr int activity = 19, kinds = 4, rankedPlayers = 10;
+constexpr int promotion = 19, kinds = 4, rankedPlayers = 10;
 /// What the exchange is paid with.
 constexpr int pearl = 67'001;
 
-struct Row {
+struct PromotionOffer {
 	int type, num, price;
 };
-constexpr Row shop[] = {{pearl, 1, 60}, {61003, 10, 180}, {63001, 100, 150}, {64001, 20, 220}};
+constexpr PromotionOffer promotionShop[] = {{pearl, 1, 60}, {61003, 10, 180}, {63001, 100, 150}, {64001, 20, 220}};
 constexpr int pearlsForPiece = 25;
 
 /// The god equipment for a player's level, in its finest form.
@@ -34,7 +34,7 @@ std::vector<const Config::GodPiece*> piecesFor(const Player& player) {
 
 /// Each time it runs, the promotion looks at something else. 0 while it doesn't run.
 int kindOf(const Run& run) { return run ? 1 + static_cast<int>(run.start / oneWeek) % kinds : 0; }
-int kindOf(Game& game) { return kindOf(runOf(game, activity)); }
+int kindOf(Game& game) { return kindOf(runOf(game, promotion)); }
 
 /// What players are compared by: the levels of badges, the treasure's stars, the stones or the levels of the pets that
 /// fight.
@@ -54,42 +54,45 @@ int valueOf(const Player& player, int kind) {
 	return sum;
 }
 
-std::vector<Standing> ranking(Game& game, int kind) {
+std::vector<Standing> promotionRanking(Game& game, int kind) {
 	return standings(game, [kind](const Player& player) { return valueOf(player, kind); });
 }
 
 /// Sends the best their diamonds.
-void reward(Game& game, const Run& run) {
-	sendPrizes(game, "促销排行", ranking(game, kindOf(run)), rankedPlayers, [](int place) {
+void rewardPromotion(Game& game, const Run& run) {
+	sendPrizes(game, "促销排行", promotionRanking(game, kindOf(run)), rankedPlayers, [](int place) {
 		constexpr int first[] = {1000, 600, 400}, others = 200;
 		return Mail{.money = {.golds = place <= 3 ? first[place - 1] : others}};
 	});
 }
 
-enum Result { Failed, Done, Over, NoDiamonds, NoPearls };
+enum class PromotionResult { Failed, Done, Over, NoDiamonds, NoPearls };
 
 /// Sells so many of a row at once.
 void sell(Game& game, Player& player, MessageReader& in, MessageWriter& out) {
+	using enum PromotionResult;
 	constexpr int most = 999;
 	const auto [type, num, count] = in.read<"iii">();
-	auto row = std::ranges::find_if(shop, [&](const Row& each) { return each.type == type && each.num == num; });
-	const Result result = row == std::end(shop) || count < 1 || count > most     ? Failed
-	                      : secondsLeft(game, activity) == 0                     ? Over
-	                      : !pay(player, {.golds = int64_t{row->price} * count}) ? NoDiamonds
-	                                                                             : Done;
+	auto row = std::ranges::find_if(promotionShop,
+	                                [&](const PromotionOffer& each) { return each.type == type && each.num == num; });
+	const PromotionResult result = row == std::end(promotionShop) || count < 1 || count > most ? Failed
+	                               : secondsLeft(game, promotion) == 0                         ? Over
+	                               : !pay(player, {.golds = int64_t{row->price} * count})      ? NoDiamonds
+	                                                                                           : Done;
 	out.write<"c">(result);
 	if (result == Done) give(player, type, num * count);
 }
 
 /// Gives a piece of god equipment for pearls.
 void exchange(Game& game, Player& player, MessageReader& in, MessageWriter& out) {
+	using enum PromotionResult;
 	const int type = std::get<0>(in.read<"iii">());
 	const auto pieces = piecesFor(player);
 	auto piece = std::ranges::find(pieces, type, [](const auto* each) { return each->type_id; });
-	const Result result = piece == pieces.end()                  ? Failed
-	                      : secondsLeft(game, activity) == 0     ? Over
-	                      : !take(player, pearl, pearlsForPiece) ? NoPearls
-	                                                             : Done;
+	const PromotionResult result = piece == pieces.end()                  ? Failed
+	                               : secondsLeft(game, promotion) == 0    ? Over
+	                               : !take(player, pearl, pearlsForPiece) ? NoPearls
+	                                                                      : Done;
 	out.write<"c">(result);
 	if (result != Done) return;
 	putGod(player, **piece);
@@ -100,12 +103,12 @@ void exchange(Game& game, Player& player, MessageReader& in, MessageWriter& out)
 } // namespace
 
 void promotionModule(Game& game) {
-	addActivity(game, {.type = activity, .days = 4});
-	whenOver(game, activity, [&game](const Run& run) { reward(game, run); });
+	addActivity(game, {.type = promotion, .days = 4});
+	whenOver(game, promotion, [&game](const Run& run) { rewardPromotion(game, run); });
 	game.answer(53000, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		const int kind = kindOf(game), place = kind > 0 ? placeOf(ranking(game, kind), player) : 0;
-		out.write<"cici">(kind, secondsLeft(game, activity), place > rankedPlayers ? 0 : place, valueOf(player, kind));
-		out.list(shop, [&](const Row& row) { out.write<"iii">(row.type, row.num, row.price); });
+		const int kind = kindOf(game), place = kind > 0 ? placeOf(promotionRanking(game, kind), player) : 0;
+		out.write<"cici">(kind, secondsLeft(game, promotion), place > rankedPlayers ? 0 : place, valueOf(player, kind));
+		out.list(promotionShop, [&](const PromotionOffer& row) { out.write<"iii">(row.type, row.num, row.price); });
 		constexpr int one = 1;
 		out.list(piecesFor(player), [&](const auto* piece) { out.write<"iii">(piece->type_id, one, pearlsForPiece); });
 	});
@@ -114,7 +117,7 @@ void promotionModule(Game& game) {
 	            [&game](Player& player, MessageReader& in, MessageWriter& out) { exchange(game, player, in, out); });
 	game.answer(53003, [&game](Player&, MessageReader&, MessageWriter& out) {
 		const int kind = kindOf(game);
-		auto all = ranking(game, kind);
+		auto all = promotionRanking(game, kind);
 		if (kind == 0) all.clear();
 		if (all.size() > rankedPlayers) all.resize(rankedPlayers);
 		out.write<"c">(kind);

@@ -16,28 +16,28 @@ struct RebateWheelState {
 	FIELDS(spins, multiplier);
 };
 
-constexpr int activity = 31, spinsADay = 5, price = 100;
+constexpr int rebateWheel = 31, spinsADay = 5, rebatePrice = 100;
 constexpr int multipliers[] = {12, 12, 12, 12, 16, 16, 16, 20, 20, 22, 30};
 
 } // namespace
 
 void rebateWheelModule(Game& game) {
-	addActivity(game, {.type = activity, .days = 2, .waits = [&game](Player& player) {
+	addActivity(game, {.type = rebateWheel, .days = 2, .waits = [&game](Player& player) {
 		                   return player.state<RebateWheelState>().spins.used(game) == 0;
 	                   }});
 	game.answer(30380, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = player.state<RebateWheelState>();
 		const bool free = state.spins.used(game) == 0;
-		out.write<"ccici">(state.multiplier, state.spins.left(game, spinsADay), free ? 0 : price, free,
-		                   secondsLeft(game, activity));
+		out.write<"ccici">(state.multiplier, state.spins.left(game, spinsADay), free ? 0 : rebatePrice, free,
+		                   secondsLeft(game, rebateWheel));
 	});
 	game.answer(30381, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = player.state<RebateWheelState>();
 		const bool free = state.spins.used(game) == 0;
-		const Play result = secondsLeft(game, activity) == 0          ? Play::Over
-		                    : state.spins.left(game, spinsADay) == 0  ? Play::NoRebates
-		                    : !free && !pay(player, {.golds = price}) ? Play::NoDiamonds
-		                                                              : Play::Done;
+		const Play result = secondsLeft(game, rebateWheel) == 0             ? Play::Over
+		                    : state.spins.left(game, spinsADay) == 0        ? Play::NoRebates
+		                    : !free && !pay(player, {.golds = rebatePrice}) ? Play::NoDiamonds
+		                                                                    : Play::Done;
 		if (result == Play::Done) {
 			state.spins.use(game);
 			state.multiplier = game.chance.pick(multipliers);
@@ -47,7 +47,7 @@ void rebateWheelModule(Game& game) {
 	onPayment(game, [&game](Player& player, const Payment& payment) {
 		constexpr int whole = 10;
 		auto& state = player.state<RebateWheelState>();
-		if (state.multiplier <= whole || payment.golds <= 0 || secondsLeft(game, activity) == 0) return;
+		if (state.multiplier <= whole || payment.golds <= 0 || secondsLeft(game, rebateWheel) == 0) return;
 		const int64_t more = int64_t{payment.golds} * (std::exchange(state.multiplier, 0) - whole) / whole;
 		sendMail(game, player, {.text = "转盘说话算话：这是您的充值返利。", .money = {.golds = more}});
 	});

@@ -47,7 +47,7 @@ int leftToday(Game& game, const std::map<int, Daily>& bought, int id, int limit)
 	return limit == unlimited ? unlimited : found == bought.end() ? limit : found->second.left(game, limit);
 }
 
-RowShopState& stateOf(Game& game, Player& player) {
+RowShopState& boughtBy(Game& game, Player& player) {
 	auto& state = player.state<RowShopState>();
 	if (const double began = runOf(game, vipShop).start; state.began != began) {
 		state.began = began;
@@ -59,7 +59,7 @@ RowShopState& stateOf(Game& game, Player& player) {
 void sellVipGifts(Game& game) {
 	game.answer(30160, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		enum { NoVip, Bought, Buyable };
-		const auto& state = stateOf(game, player);
+		const auto& state = boughtBy(game, player);
 		out.write<"i">(secondsLeft(game, vipShop));
 		out.list(vipGifts, [&](const VipGift& each) {
 			out.write<"cciic">(each.id, each.vip, each.gift, each.price,
@@ -70,7 +70,7 @@ void sellVipGifts(Game& game) {
 	});
 	game.answer(30161, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int id = in.read<"c">();
-		auto& state = stateOf(game, player);
+		auto& state = boughtBy(game, player);
 		auto found = std::ranges::find(vipGifts, id, &VipGift::id);
 		const Play result = found == std::end(vipGifts)             ? Play::Failed
 		                    : secondsLeft(game, vipShop) == 0       ? Play::Over
@@ -87,7 +87,7 @@ void sellVipGifts(Game& game) {
 
 void sellMaterials(Game& game) {
 	game.answer(30190, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		const auto& state = stateOf(game, player);
+		const auto& state = boughtBy(game, player);
 		out.write<"i">(secondsLeft(game, materialShop));
 		out.list(materials, [&](const Material& each) {
 			out.write<"ciii">(each.id, each.type, each.price, leftToday(game, state.materials, each.id, each.limit));
@@ -96,7 +96,7 @@ void sellMaterials(Game& game) {
 	game.answer(30191, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto [id, count] = in.read<"ci">();
 		constexpr int most = 999;
-		auto& state = stateOf(game, player);
+		auto& state = boughtBy(game, player);
 		auto found = std::ranges::find(materials, id, &Material::id);
 		const bool known = found != std::end(materials) && count > 0 && count <= most;
 		const int left = known ? leftToday(game, state.materials, id, found->limit) : 0;
@@ -114,7 +114,7 @@ void sellMaterials(Game& game) {
 
 void exchange(Game& game) {
 	game.answer(30220, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		const auto& state = stateOf(game, player);
+		const auto& state = boughtBy(game, player);
 		out.write<"i">(secondsLeft(game, merchant));
 		out.list(exchanges, [&](const Exchange& each) {
 			out.write<"ciiii">(each.id, each.gift, each.price.type, each.price.num,
@@ -123,7 +123,7 @@ void exchange(Game& game) {
 	});
 	game.answer(30221, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int id = in.read<"c">();
-		auto& state = stateOf(game, player);
+		auto& state = boughtBy(game, player);
 		auto found = std::ranges::find(exchanges, id, &Exchange::id);
 		const Play result = found == std::end(exchanges)                              ? Play::Failed
 		                    : secondsLeft(game, merchant) == 0                        ? Play::Over

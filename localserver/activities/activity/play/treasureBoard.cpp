@@ -16,7 +16,8 @@ struct TreasureBoardState {
 	FIELDS(began, draws, refreshes, sign, prizes);
 };
 
-constexpr int activity = 30, places = 16, price = 200, tenfold = 1800, refreshPrice = 20, mostForRefresh = 200;
+constexpr int treasureBoard = 30, places = 16, drawPrice = 200, tenDrawsPrice = 1800, refreshPrice = 20,
+              mostForRefresh = 200;
 constexpr int firstSign = 80'001, signs = 4;
 /// Gifts that stand for a pet.
 constexpr int firstPet = 900'001, pets = 60;
@@ -34,9 +35,9 @@ void fill(TreasureBoardState& state, const Player& player, engine::Random& chanc
 	for (int place : {0, 8}) state.prizes[static_cast<size_t>(place)] = {firstSign + chance.between(0, signs - 1), 1};
 }
 
-TreasureBoardState& stateOf(Game& game, Player& player) {
+TreasureBoardState& boardOf(Game& game, Player& player) {
 	auto& state = player.state<TreasureBoardState>();
-	const double began = runOf(game, activity).start;
+	const double began = runOf(game, treasureBoard).start;
 	if (state.began != began || state.prizes.size() != places) {
 		state = {.began = began};
 		fill(state, player, game.chance);
@@ -66,15 +67,15 @@ void writePrizes(MessageWriter& out, const TreasureBoardState& state) {
 } // namespace
 
 void treasureBoardModule(Game& game) {
-	addActivity(game, {.type = activity, .days = 3});
+	addActivity(game, {.type = treasureBoard, .days = 3});
 	game.answer(30240, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		const auto& state = stateOf(game, player);
-		out.write<"iiic">(secondsLeft(game, activity), state.draws, priceOfRefresh(state), state.sign);
+		const auto& state = boardOf(game, player);
+		out.write<"iiic">(secondsLeft(game, treasureBoard), state.draws, priceOfRefresh(state), state.sign);
 		writePrizes(out, state);
 	});
 	game.answer(30241, [&game](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = stateOf(game, player);
-		const Play result = secondsLeft(game, activity) == 0                 ? Play::Over
+		auto& state = boardOf(game, player);
+		const Play result = secondsLeft(game, treasureBoard) == 0            ? Play::Over
 		                    : !pay(player, {.golds = priceOfRefresh(state)}) ? Play::NoDiamonds
 		                                                                     : Play::Done;
 		out.write<"c">(result);
@@ -86,11 +87,11 @@ void treasureBoardModule(Game& game) {
 	});
 	game.answer(30242, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const int times = in.read<"c">();
-		auto& state = stateOf(game, player);
-		const Play result = times != 1 && times != 10                               ? Play::Failed
-		                    : secondsLeft(game, activity) == 0                      ? Play::Over
-		                    : !pay(player, {.golds = times == 1 ? price : tenfold}) ? Play::NoDiamonds
-		                                                                            : Play::Done;
+		auto& state = boardOf(game, player);
+		const Play result = times != 1 && times != 10                                         ? Play::Failed
+		                    : secondsLeft(game, treasureBoard) == 0                           ? Play::Over
+		                    : !pay(player, {.golds = times == 1 ? drawPrice : tenDrawsPrice}) ? Play::NoDiamonds
+		                                                                                      : Play::Done;
 		out.write<"c">(result);
 		if (result != Play::Done) return;
 		std::vector<std::pair<int, int>> won;
