@@ -2,7 +2,8 @@
 
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
-#include "engine/scene/Node.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Stage.h"
 
 namespace engine {
 
@@ -23,6 +24,30 @@ bool isSample(const pugi::xml_node& element, std::string_view attribute) {
 		names.remove_prefix(std::min(end + 1, names.size()));
 	}
 	return false;
+}
+
+void collectTexts(const Node& node, std::vector<const Label*>& texts) {
+	if (!node.visible()) return;
+	if (const auto* label = dynamic_cast<const Label*>(&node)) texts.push_back(label);
+	for (const auto& child : node.children()) collectTexts(*child, texts);
+}
+
+/// Where a text stands on the screen; what is wider than it has it in the middle, as buttons do.
+Rect placeOf(const Label& label) {
+	const Size text = label.textSize();
+	const Vec2 middle = label.toScreen({label.size().width / 2, label.size().height / 2});
+	return {middle.x - text.width / 2, middle.y - text.height / 2, text.width, text.height};
+}
+
+/// Two texts of a widget of which one covers the other, as a price does the title of its button; or nothing.
+std::optional<std::pair<std::string, std::string>> overlap(const Node& widget) {
+	std::vector<const Label*> texts;
+	collectTexts(widget, texts);
+	for (size_t i = 0; i < texts.size(); ++i)
+		for (size_t lower = 0; lower < i; ++lower)
+			if (const Rect both = placeOf(*texts[i]).common(placeOf(*texts[lower])); both.width > 2 && both.height > 2)
+				return std::pair(texts[i]->text(), texts[lower]->text());
+	return std::nullopt;
 }
 
 /// Attributes that the reader itself understands, by the kinds that have them; "" is every kind.
@@ -286,6 +311,9 @@ Blueprint LayoutReader::buildOne(const Source& source, int depth) {
 		if (linedUp && child.element.attribute("at")) complain(child, fmt::format("\"at\" does nothing in a {}", name));
 		build(child, blueprint.children, depth + 1);
 	}
+	if (samples && name == "Button")
+		if (const auto texts = overlap(*blueprint.build(Stage::designSize)))
+			complain(source, fmt::format("\"{}\" lies on \"{}\"", texts->first, texts->second));
 	return blueprint;
 }
 

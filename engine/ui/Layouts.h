@@ -29,7 +29,8 @@ public:
 	const std::vector<std::string>& problems() const { return found; }
 	/// Forgets all files, so that changed ones are read again.
 	void clear();
-	/// Also builds the elements that stand for what code will put in, to look at a layout by itself.
+	/// Also builds the elements that stand for what code will put in, to look at a layout by itself, and looks for
+	/// texts that lie on each other in a button.
 	void showSamples() { samples = true; }
 
 private:

@@ -128,6 +128,7 @@ TEST_F(LayoutsTest, StylesAndIncludedLayoutsTakeOtherValues) {
 TEST_F(LayoutsTest, FaultsAreReportedWithTheirLines) {
 	write("styles.xml", R"(<Styles><Panel style="round" like="round"/></Styles>)");
 	write("self.xml", R"(<Layout><Include file="self.xml"/></Layout>)");
+	the<Layouts>().showSamples();
 	struct {
 		std::string line, problem;
 	} cases[] = {
@@ -142,6 +143,7 @@ TEST_F(LayoutsTest, FaultsAreReportedWithTheirLines) {
 	    {R"(<Label text="{title}"/>)", "nothing is called {title} here"},
 	    {R"(<Row><Panel at="3 4"/></Row>)", "\"at\" does nothing in a Row"},
 	    {R"(<Panel visible="no"/>)", "visible: \"no\" is neither true nor false"},
+	    {R"(<Button text="购买" size="160x66"><Label text="100"/></Button>)", "\"100\" lies on \"购买\""},
 	};
 	for (const auto& one : cases) {
 		the<Layouts>().clear();
