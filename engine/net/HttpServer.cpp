@@ -43,20 +43,35 @@ std::map<std::string, std::string> fieldsIn(std::string_view text) {
 	return result;
 }
 
-/// The length of the body that a request's head announces.
-size_t bodyLength(std::string_view head) {
+/// What a request's head says under a name, which is given in small letters.
+std::optional<std::string_view> header(std::string_view head, std::string_view name) {
 	cut(head, "\r\n");
 	while (!head.empty()) {
 		auto value = cut(head, "\r\n");
-		std::string name(cut(value, ":"));
-		for (char& c : name) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
-		if (name != "content-length") continue;
+		std::string found(cut(value, ":"));
+		for (char& c : found) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+		if (found != name) continue;
 		value.remove_prefix(std::min(value.find_first_not_of(' '), value.size()));
-		size_t length = 0;
-		auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), length);
-		return error == std::errc() && length <= maxBody ? length : Sockets::Owner::rubbish;
+		return value;
 	}
-	return 0;
+	return std::nullopt;
+}
+
+/// The length of the body that a request's head announces.
+size_t bodyLength(std::string_view head) {
+	const auto value = header(head, "content-length");
+	if (!value) return 0;
+	size_t length = 0;
+	auto [end, error] = std::from_chars(value->data(), value->data() + value->size(), length);
+	return error == std::errc() && length <= maxBody ? length : Sockets::Owner::rubbish;
+}
+
+/// Whether a page of another site sends the request from the browser of this machine, perhaps by a name of its own for
+/// the machine.
+bool comesFromAPage(std::string_view head) {
+	auto host = header(head, "host").value_or("");
+	const auto name = cut(host, ":");
+	return header(head, "origin") || (name != "127.0.0.1" && name != "localhost");
 }
 } // namespace
 
@@ -73,6 +88,7 @@ struct HttpServer::Inside final : Sockets::Owner {
 
 	void received(int id, std::string_view piece) override {
 		auto head = cut(piece, "\r\n\r\n");
+		const bool foreign = comesFromAPage(head);
 		auto address = cut(head, "\r\n");
 		Request request;
 		request.method = cut(address, " ");
@@ -83,7 +99,10 @@ struct HttpServer::Inside final : Sockets::Owner {
 
 		HttpReply reply{.status = 404, .body = "Not found"};
 		bool known = request.method == "GET" || request.method == "POST";
-		if (auto found = handlers.find(request.path); known && found != handlers.end()) reply = found->second(request);
+		if (foreign)
+			reply = {.status = 403, .body = "Forbidden"};
+		else if (auto found = handlers.find(request.path); known && found != handlers.end())
+			reply = found->second(request);
 		sockets.send(id, {fmt::format("HTTP/1.1 {} \r\nContent-Length: {}\r\nConnection: close\r\n\r\n", reply.status,
 		                              reply.body.size()),
 		                  reply.body});

@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// A small web server on this machine only, for the services that a client in development talks to.
+/// A small web server on this machine only, for the services that a client in development talks to. It refuses what the
+/// pages of a browser send.
 class HttpServer {
 public:
 	struct Request {

@@ -6,7 +6,10 @@
 #include "engine/net/MessageServer.h"
 #include "tests/engine/WaitFor.h"
 
+#include <arpa/inet.h>
 #include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 using namespace engine;
 
@@ -51,6 +54,30 @@ TEST_F(Web, CarriesFieldsAsTheyAre) {
 	EXPECT_EQ(ask({.url = url + "?" + urlEncode(fields)}).body, "GET" + expected);
 	EXPECT_EQ(ask({.url = url, .form = fields}).body, "POST" + expected);
 	EXPECT_EQ(ask({.url = host + "/other"}).status, 404);
+}
+
+TEST_F(Web, RefusesWhatPagesOfABrowserSend) {
+	server.handle("/pay", [](const HttpServer::Request&) { return HttpReply{.status = 200, .body = "paid"}; });
+	sockaddr_in address{};
+	address.sin_family = AF_INET;
+	address.sin_port = htons(static_cast<uint16_t>(server.port()));
+	address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+	const std::pair<const char*, int> heads[] = {{"Host: 127.0.0.1:80", 200},
+	                                             {"Host: localhost", 200},
+	                                             {"Host: pages.example:80", 403},
+	                                             {"host: 127.0.0.1\r\norigin: http://pages.example", 403},
+	                                             {"Host: 127.0.0.1\r\nOrigin: null", 403}};
+	for (const auto& [head, status] : heads) {
+		const int link = ::socket(AF_INET, SOCK_STREAM, 0);
+		ASSERT_EQ(::connect(link, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+		const auto request = fmt::format("POST /pay HTTP/1.1\r\n{}\r\n\r\n", head);
+		::send(link, request.data(), request.size(), 0);
+		std::string answer(12, ' ');
+		EXPECT_TRUE(waitFor([this] { update(); },
+		                    [&] { return ::recv(link, answer.data(), answer.size(), MSG_DONTWAIT) > 0; }));
+		EXPECT_EQ(answer, fmt::format("HTTP/1.1 {}", status)) << head;
+		::close(link);
+	}
 }
 
 TEST_F(Web, EndsWhatCannotBeAnswered) {
