@@ -144,8 +144,11 @@ void Game::save() {
 	savedAt = now();
 	engine::StepWatch::Work work("server saves");
 	auto text = records.write();
+	std::error_code error;
+	if (text == saved && std::filesystem::exists(file(), error)) return;
+	std::filesystem::create_directories(options.folder, error);
 	// What couldn't be written is tried again the next time.
-	if (text != saved && engine::Files::writeSafely(file(), text)) saved = std::move(text);
+	if (engine::Files::writeSafely(file(), text)) saved = std::move(text);
 }
 
 } // namespace localserver

@@ -63,6 +63,15 @@ void WebServices::onOrder(std::function<bool(const Order&)> credit) {
 
 std::string WebServices::address() const { return fmt::format("http://127.0.0.1:{}", http.port()); }
 
+WebServices::Stamps WebServices::stampsOf(const fs::path& update) {
+	Stamps stamps;
+	std::error_code error;
+	for (const auto& entry : fs::recursive_directory_iterator(update, error))
+		if (entry.is_regular_file(error))
+			stamps[entry.path().string()] = {entry.last_write_time(error), entry.file_size(error)};
+	return stamps;
+}
+
 std::string WebServices::offerUpdates() {
 	json versions = json::array();
 	std::error_code error;
@@ -71,11 +80,15 @@ std::string WebServices::offerUpdates() {
 		int version = 0;
 		auto [end, wrong] = std::from_chars(name.data(), name.data() + name.size(), version);
 		if (wrong != std::errc() || end != name.data() + name.size()) continue;
-		auto package =
-		    engine::make<const engine::Package>(engine::Package::build(filesOf(entry.path()), version, key.secretKey));
-		double kilobytes = static_cast<double>(package->archive.size()) / 1024;
-		offer(package);
-		versions.push_back({{"version", version}, {"size", kilobytes}, {"pass", 0}, {"url", name}});
+		auto [known, isNew] = packed.try_emplace(version);
+		auto& latest = known->second;
+		if (auto files = stampsOf(entry.path()); isNew || latest.files != files) {
+			auto package = engine::make<const engine::Package>(
+			    engine::Package::build(filesOf(entry.path()), version, key.secretKey));
+			latest = {std::move(files), static_cast<double>(package->archive.size()) / 1024};
+			offer(package);
+		}
+		versions.push_back({{"version", version}, {"size", latest.kilobytes}, {"pass", 0}, {"url", name}});
 	}
 	return json{{"game_version", mirevale::version::game_version}, {"res_version", versions}}.dump();
 }

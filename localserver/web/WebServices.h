@@ -23,7 +23,16 @@ public:
 	const std::string& packageKey() const { return key.publicKey; }
 
 private:
-	/// Packs what lies in the folder of updates now, and tells what there is.
+	/// When each file of an update was written, and its size.
+	using Stamps = std::map<std::string, std::pair<std::filesystem::file_time_type, uintmax_t>>;
+	/// An update as it was packed last.
+	struct Packed {
+		Stamps files;
+		double kilobytes = 0;
+	};
+
+	static Stamps stampsOf(const std::filesystem::path& update);
+	/// Packs what has changed in the folder of updates, and tells what there is.
 	std::string offerUpdates();
 	void offer(const engine::Ref<const engine::Package>& package);
 	std::string servers() const;
@@ -32,6 +41,7 @@ private:
 	int gamePort;
 	engine::PackageKey key = engine::PackageKey::make();
 	engine::HttpServer http;
+	std::map<int, Packed> packed;
 };
 
 } // namespace localserver

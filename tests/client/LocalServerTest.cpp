@@ -250,6 +250,10 @@ TEST_F(LocalServerTest, WritesLaterWhatCouldntBeWritten) {
 	now += 5;
 	server->update();
 	EXPECT_NE(Files::readFile(file).value_or("").find("阿木"), std::string::npos);
+	fs::remove_all(options.folder);
+	now += 5;
+	server->update();
+	EXPECT_TRUE(fs::exists(file)) << "a folder that was removed is made anew";
 }
 
 TEST_F(LocalServerTest, AnswersAllThatIsAskedAtTheEntry) {
@@ -443,6 +447,20 @@ TEST_F(LocalServerTest, ServesWhatAClientAsksBeforeItConnects) {
 		EXPECT_EQ(result, PackageDownload::Result::Success);
 		EXPECT_EQ(Files::readFile(folder / "temp/src/config/news.json"), version["url"].get<std::string>());
 	}
+
+	// Only what looks changed is packed anew.
+	const auto file = options.updates / "10070/src/config/news.json";
+	const auto written = fs::last_write_time(file);
+	auto packed = [&] {
+		get("/Home/Platform/getData");
+		return get("/resource/android_hv/10070/update-package.zip");
+	};
+	const auto former = packed();
+	Files::writeSafely(file, "other");
+	fs::last_write_time(file, written);
+	EXPECT_EQ(packed(), former);
+	fs::last_write_time(file, written + std::chrono::seconds(1));
+	EXPECT_NE(packed(), former);
 }
 
 TEST_F(LocalServerTest, TellsMembersOfAGuildWhatOthersDo) {
