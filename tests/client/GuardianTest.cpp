@@ -249,6 +249,32 @@ TEST(Guardians, ALostAnswerLeavesNothingLocked) {
 	client.waitForText("升星后");
 }
 
+TEST(Guardians, AMealIsTakenBackWhenItWasEatenAndStaysWhenItWasRefused) {
+	GuardianClient client;
+	client.enter([](localserver::Player& role) { addGuardian(role, 910'001).fights = true; });
+	client.waitFor([] { return fighting(); }, "the guardian");
+	the<Features>().open("guardian");
+	client.waitForText("培 养");
+	client.tap("培 养");
+	client.waitForText("一键升级");
+	client.pass(0.5);
+	client.tap("一键升级");
+	client.waitForText("x30");
+	client.pass(0.5);
+	constexpr int noCoins = 13;
+	client.server().faults().refuse(58010, noCoins, 1);
+	client.tap("升 级");
+	client.waitForText("金币不足");
+	EXPECT_TRUE(client.shows("x30"));
+	// What the meal has brought is seen though nobody tells that it was eaten.
+	client.server().faults().silence(58010, 1);
+	client.pass(0.5);
+	client.tap("升 级");
+	client.waitForText("Lv.11", 20);
+	EXPECT_TRUE(client.waitForText("Lv.12")) << "the next level";
+	EXPECT_FALSE(client.shows("x30"));
+}
+
 TEST(Guardians, OneThatProtectsMakesItsPetStronger) {
 	GuardianClient client;
 	auto& player = client.enter([](localserver::Player& role) {

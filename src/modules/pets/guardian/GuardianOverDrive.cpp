@@ -75,10 +75,11 @@ GuardianOverDrive::GuardianOverDrive(Ref<GuardianFigure> newFigure)
 		turnTo(GuardianInfo::Level);
 	});
 	UITools::initButton(find("starBtn"), [this] {
-		if (!star) return star.ask();
+		// Whoever has just raised it sees first what the next star takes.
+		if (!star.isCurrent()) return star.ask();
 		given.clear();
 		for (size_t i = 0; i < star->goods_list.size(); ++i) give(*needs[i]);
-		star.order({.message = MessageWriter(58021).write<"k">(guardian.key), .answered = outcome()});
+		grow(MessageWriter(58021).write<"k">(guardian.key));
 	});
 	UITools::initButton(find("kamiBtn"), [this] {
 		if (kami && kami->exp_need() == 0) return refuse(guardian_lang.result(15));
@@ -99,13 +100,18 @@ GuardianOverDrive::GuardianOverDrive(Ref<GuardianFigure> newFigure)
 }
 
 void GuardianOverDrive::setGuardian(const GuardianVo& newGuardian) {
-	if (guardian.key != newGuardian.key) {
-		resetView();
-		level.forget();
+	const bool another = guardian.key != newGuardian.key;
+	const bool hasEaten = !another && (guardian.level != newGuardian.level || guardian.exp != newGuardian.exp);
+	guardian = newGuardian;
+	if (another) {
 		star.forget();
 		kami.forget();
 	}
-	guardian = newGuardian;
+	if (another || hasEaten) {
+		resetView();
+		level.forget();
+	}
+	if (hasEaten && page == GuardianInfo::Level) level.ask();
 	find<Label>("level")->setText(fmt::format("Lv.{}", guardian.level));
 	if (request_goods_list.empty())
 		showProgress(*find("levelPage"), guardian.exp, level.orEmpty().full() ? 0 : guardian.exp_max, highestLevel);
@@ -127,14 +133,17 @@ void GuardianOverDrive::tellRefusal(int result) {
 	if (std::exchange(isAsked, false) && result != success) refuse(guardian_lang.result(result));
 }
 
-AnswerAction GuardianOverDrive::outcome() {
-	return [this, fed = guardian.key](MessageReader& answer, bool here) {
-		if (const int result = answer.read<"c">(); result != success) return level.refuse(result);
+void GuardianOverDrive::grow(MessageWriter order) {
+	auto done = [this, grown = guardian.key](MessageReader&, bool here) {
 		the<GuardianController>().grown();
-		if (!here || fed != guardian.key) return;
+		if (!here || grown != guardian.key) return;
+		// That it has eaten shows in the guardian itself.
+		if (page == GuardianInfo::Star) star.ask();
+		if (page == GuardianInfo::Kami) kami.ask();
 		flyThere();
 		the<AudioManager>().playEffect("sounds/equip.ogg");
 	};
+	the<GuardianController>().guardians.order({.message = std::move(order), .done = std::move(done), .alone = true});
 }
 
 void GuardianOverDrive::give(const FoodItem& cell) {
@@ -240,7 +249,7 @@ void GuardianOverDrive::feed() {
 	}
 	MessageWriter message(58010);
 	writePortions(message.write<"k">(guardian.key), guardian, portions);
-	if (level.order({.message = std::move(message), .answered = outcome()})) resetView();
+	grow(std::move(message));
 }
 
 // ---- Stars ----
@@ -307,7 +316,7 @@ void GuardianOverDrive::refine(const Stones& used) {
 	if (portions.empty()) return refuse(guardian_lang.result(8));
 	MessageWriter message(58031);
 	writePortions(message.write<"k">(guardian.key), guardian, portions);
-	kami.order({.message = std::move(message), .answered = outcome()});
+	grow(std::move(message));
 }
 
 } // namespace mirevale::guardian

@@ -35,8 +35,8 @@ private:
 	void showStar(const UpStarPreview& preview);
 	/// Tells why a question was refused, if the player has asked it.
 	void tellRefusal(int result);
-	/// Handles the answer to a step of growth.
-	AnswerAction outcome();
+	/// Has the guardian take a step, for which the order says what it is given.
+	void grow(MessageWriter order);
 
 	void chooseFood(size_t cell);
 	/// Puts all that the bag has of a kind into a cell; 0 empties it.
