@@ -4,7 +4,6 @@
 #include "engine/ui/Panel.h"
 #include "modules/challenges/trial/ChoosePetView.h"
 #include "modules/challenges/trial/GiftResultView.h"
-#include "modules/challenges/trial/trial_lang.h"
 #include "pieces/PetFigure.h"
 #include "player/BaseGoods.h"
 #include "ui/Money.h"
@@ -143,9 +142,10 @@ void GroupView::shakeChest(int type, int count) {
 }
 
 void GroupView::leave() {
-	ring.order({.message = MessageWriter(65006), .answered = [](MessageReader& answer) {
-		            if (answer.read<"c">() == 0) refuse(trial_lang.result(0));
-	            }});
+	ring.forget();
+	leaving.order({.message = MessageWriter(65006), .answered = [](MessageReader& answer) {
+		               if (answer.read<"c">() == 0) refuse(trial_lang.result(0));
+	               }});
 	the<ChoosePetView>().chooseFirst();
 	back();
 }

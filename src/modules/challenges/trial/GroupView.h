@@ -1,6 +1,7 @@
 #pragma once
 
 #include "modules/challenges/trial/PerPetVo.h"
+#include "modules/challenges/trial/trial_lang.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::trial {
@@ -32,6 +33,8 @@ private:
 
 	LevelVo level;
 	Known<GroupsVo> ring;
+	/// Asking for the ring enters the level, which nobody wants behind the order to leave it.
+	Orders leaving{trial_lang};
 	/// Whether the chest shakes.
 	bool opens = false;
 };
