@@ -9,6 +9,7 @@ namespace mirevale {
 bool Orders::order(Order order) {
 	if (isTooEarly(order.message) || (order.alone && isOrdering(order.message.id()))) return false;
 	const MessageWriter message = order.message;
+	const bool isAlone = order.alone;
 	auto answered = [this, alive = lifetime(), visit = the<ModulesManager>().visit(),
 	                 order = std::move(order)](MessageReader* answer) {
 		if (alive.expired()) return;
@@ -29,6 +30,9 @@ bool Orders::order(Order order) {
 			order.refused ? order.refused(code) : refuse(code);
 	};
 	if (!the<GameNet>().order(message, std::move(answered))) return false;
+	// It holds up all others with its id: an answer to something behind it tells soon when its own is lost.
+	constexpr int heartbeat = 13020;
+	if (isAlone) the<GameNet>().SendToGame(MessageWriter(heartbeat));
 	ordered();
 	return true;
 }

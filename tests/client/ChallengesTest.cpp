@@ -196,6 +196,38 @@ TEST(Challenges, AVictoryIsSeenInTheTowerAsWell) {
 	EXPECT_TRUE(client.waitForText("普通难度11层", 200));
 }
 
+TEST(Challenges, TheTrialTakesOnePetAndOneTryForATap) {
+	ChallengeClient client(tuesday(9), 150);
+	int entered = 0;
+	client.server().game().answer(65001, [&](localserver::Player&, localserver::MessageReader&, MessageWriter& out) {
+		++entered;
+		out.write<"icch">(0, 0, 0, 4);
+		for (int group = 1; group <= 4; ++group) out.write<"ccicc">(0, 0, 600'039, 1, group);
+	});
+	client.open("trial");
+	client.tap("attendBtn");
+	client.pass(1);
+	client.tap({120, 840});
+	client.pass(1);
+	client.server().faults().delay(65004, 1);
+	for (float place : {0, 1}) {
+		client.tap({62 + 101 * place, 176});
+		client.tap("fightBtn");
+	}
+	client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
+	client.pass(3);
+	EXPECT_EQ(client.player.state<localserver::TrialState>().level[0].pets.size(), 1u);
+
+	client.open("trial");
+	client.tap("attendBtn");
+	client.pass(1);
+	const int before = entered;
+	client.tap("closeBtn");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("今日剩余挑战次数："));
+	EXPECT_EQ(entered, before) << "whoever leaves doesn't come in again";
+}
+
 TEST(Challenges, WoundedPetsWinTheTrial) {
 	ChallengeClient client(tuesday(9), 150);
 	client.open("trial");

@@ -66,7 +66,7 @@ void PlunderController::findRoleInfo() {
 }
 
 void PlunderController::startPK(const Key& role) {
-	area.order({.message = MessageWriter(12114).write<"k">(role), .done = [] {
+	area.order({.message = MessageWriter(12114).write<"k">(role), .alone = true, .done = [] {
 		            auto& list = the<PlunderView>();
 		            const bool watched = list.isShown();
 		            list.onExit();
@@ -76,6 +76,7 @@ void PlunderController::startPK(const Key& role) {
 
 void PlunderController::revenge(const Key& attacker, std::function<void()> onDone) {
 	area.order({.message = MessageWriter(12115).write<"k">(attacker),
+	            .alone = true,
 	            .done = [onDone = std::move(onDone)](MessageReader&, bool here) {
 		            startFight(here);
 		            onDone();

@@ -24,9 +24,8 @@ PointsContestController::PointsContestController()
 }
 
 void PointsContestController::challenge(const Key& opponent) {
-	if (Orders::isOrdering(56010)) return;
-	challengedAt = the<ModulesManager>().visit();
-	challenges.order({.message = MessageWriter(56010).write<"k">(opponent)});
+	if (challenges.order({.message = MessageWriter(56010).write<"k">(opponent), .alone = true}))
+		challengedAt = the<ModulesManager>().visit();
 }
 
 void PointsContestController::response56011() {

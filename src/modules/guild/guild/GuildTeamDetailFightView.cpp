@@ -34,8 +34,11 @@ void GuildTeamDetailFightView::onEnter() {
 
 void GuildTeamDetailFightView::watch(const RoleDuel& duel) {
 	auto leave = [] { the<TournamentController>().open(); };
-	duels.order({.message = MessageWriter(18052).write<"i">(duel.report),
-	             .answered = [duel, leave](MessageReader& answer, bool here) {
+	duels
+	    .order(
+	        {.message = MessageWriter(18052).write<"i">(duel.report),
+	         .answered =
+	             [duel, leave](MessageReader& answer, bool here) {
 		             playOrTell({.report = answer.read<FightReport>(),
 		                         .attackers = duel.one.name,
 		                         .defenders = duel.two.name,
@@ -45,7 +48,8 @@ void GuildTeamDetailFightView::watch(const RoleDuel& duel) {
 		                         .onEnd = leave,
 		                         .onLeave = leave},
 		                        here);
-	             }});
+	             },
+	         .alone = true});
 }
 
 } // namespace mirevale::guild

@@ -68,7 +68,7 @@ void GuildBossBoxView::fill(Node& cell, const GuildBossChestEntry& chest) {
 
 void GuildBossBoxView::take(const GuildBossChestEntry& chest) {
 	// Each member opens one: a second tap elsewhere would only be refused.
-	if (!Orders::isOrdering(18104) && known.order({.message = MessageWriter(18104).write<"cc">(boss, chest.index)}))
+	if (known.order({.message = MessageWriter(18104).write<"cc">(boss, chest.index), .alone = true}))
 		tapped = chest.index;
 }
 

@@ -33,9 +33,10 @@ void SpinningWheelPage::onExit() {
 }
 
 void SpinningWheelPage::spin(int times) {
-	if (draw.wheel->turning() || Orders::isOrdering(30021)) return;
+	if (draw.wheel->turning()) return;
 	wheel.order({.message = MessageWriter(30021).write<"c">(times),
-	             .answered = [this](MessageReader& answer) { draw.drawn<"h">(answer, wheel, isShown()); }});
+	             .answered = [this](MessageReader& answer) { draw.drawn<"h">(answer, wheel, isShown()); },
+	             .alone = true});
 }
 
 } // namespace mirevale::activity
