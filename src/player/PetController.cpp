@@ -205,12 +205,13 @@ bool PetController::request52001(const Key& pet, const std::vector<RunePlacing>&
 	MessageWriter message(52001);
 	message.write<"k">(pet).list(stones, [&](const RunePlacing& one) { message.write<"ck">(one.position, one.stone); });
 	return pets.order({.message = std::move(message), .answered = [=, this](MessageReader& answer, bool here) {
-		                   const auto [code, bearer] = answer.read<"ck">();
+		                   const int code = answer.read<"c">();
 		                   if (code != success) runes.refuse(code);
 		                   // Of several stones some may have found their place before one was refused.
-		                   strengthened(bearer);
+		                   strengthened(pet);
 		                   the<BagController>().request15001(LOCATION_BAG);
-		                   request52000(bearer);
+		                   // The player may have turned to another pet.
+		                   if (pet == inlaid) runes.ask();
 		                   if (code == success) the<AudioManager>().playEffect("sounds/equip.ogg");
 		                   if (then) then(code == success, here);
 	                   }});
