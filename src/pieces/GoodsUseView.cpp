@@ -116,7 +116,9 @@ const GoodsUseView::Look GoodsUseView::looks[] = {
 };
 
 GoodsUseView::GoodsUseView()
-    : PopupView("bag/goodsUseView.xml") {
+    : PopupView("bag/goodsUseView.xml")
+    , gift(
+          24012, [this](MessageWriter& question) { question.write<"k">(asked.key); }, bag_lang) {
 	auto stepper = find<Stepper>("count");
 	stepper->onChange([this](int) { showPrice(); });
 	auto tooMuch = [this] {
@@ -133,6 +135,9 @@ GoodsUseView::GoodsUseView()
 	};
 	onTap("lessBtn", [change] { change(-ten); });
 	onTap("moreBtn", [change] { change(ten); });
+	auto isOpen = [this] { return isShown() && mode == Mode::TimedGift; };
+	keep(gift.watch([this, isOpen] { return isOpen() || awaitedAt == the<ModulesManager>().visit(); },
+	                [this, isOpen](const TimedGift&) { isOpen() ? showLimit() : show(Mode::TimedGift, asked); }));
 }
 
 void GoodsUseView::updateReadOnlyView(const BaseGoods& goods) { show(Mode::Look, goods, descriptionOf(goods)); }
@@ -140,24 +145,16 @@ void GoodsUseView::updateReadOnlyView(const BaseGoods& goods) { show(Mode::Look,
 void GoodsUseView::updateView(const GoodsVo& newItem) {
 	const auto& row = newItem.row();
 	auto found = std::ranges::find_if(looks, [&](const Look& look) { return look.fits && look.fits(newItem, row); });
-	if (found->mode == Mode::TimedGift) return askAbout(newItem);
 	devour = nullptr;
-	show(found->mode, newItem);
+	found->mode == Mode::TimedGift ? askAbout(newItem) : show(found->mode, newItem);
 }
 
 void GoodsUseView::askAbout(const GoodsVo& newItem) {
-	asked = newItem.key;
 	if (!the<BagController>().holds(newItem)) return;
-	gifts.order({.message = MessageWriter(24012).write<"k">(newItem.key),
-	             .answered = [this, newItem](MessageReader& answer, bool here) {
-		             TimedGift told;
-		             std::tie(told.charge, told.charge_need, told.perCost, told.countdown) = answer.read<"iiii">();
-		             // Who has gone elsewhere, or tapped another gift, isn't called back.
-		             if (!here || asked != newItem.key) return;
-		             gift = told;
-		             devour = nullptr;
-		             show(Mode::TimedGift, newItem);
-	             }});
+	asked = newItem;
+	awaitedAt = the<ModulesManager>().visit();
+	gift.forget();
+	gift.ask();
 }
 
 void GoodsUseView::updateView(const GoodsVo& newItem, std::function<void(int)> newDevour) {
@@ -190,6 +187,7 @@ void GoodsUseView::show(Mode newMode, const GoodsVo& newItem) {
 
 void GoodsUseView::show(Mode newMode, const BaseGoods& goods, const std::string& description) {
 	mode = newMode;
+	awaitedAt = -1;
 	auto cell = find<GoodsItem>("cell");
 	cell->setBaseGoodsInfo(goods);
 	auto name = find<Label>("nameLbl");
@@ -263,15 +261,15 @@ void GoodsUseView::showPrice() {
 }
 
 void GoodsUseView::showLimit() {
-	setText("txt_condition", gift.charge_need == 0
-	                             ? formatText(bag_lang.list("timelimit")[2], gift.perCost)
-	                             : formatText(bag_lang.list("timelimit")[1], gift.charge, gift.charge_need));
+	setText("txt_condition", gift->charge_need == 0
+	                             ? formatText(bag_lang.list("timelimit")[2], gift->perCost)
+	                             : formatText(bag_lang.list("timelimit")[1], gift->charge, gift->charge_need));
 	auto time = find<Label>("txt_time");
 	stopCountDown(*time);
-	if (gift.countdown < 0)
+	if (gift->countdown < 0)
 		time->setText("永久");
 	else
-		countDown(*time, gift.countdown, {.format = formatDownTime3, .ended = "已过期"});
+		countDown(*time, gift->countdown, {.format = formatDownTime3, .ended = "已过期"});
 }
 
 void GoodsUseView::press(int act) {
@@ -308,9 +306,17 @@ void GoodsUseView::use(int count) {
 }
 
 void GoodsUseView::useTimedGift() {
-	auto open = [gift = item] { the<BagController>().use(gift); };
-	if (gift.charge_need != 0) return open();
-	the<Alert>().showAlert({.content = formatText(bag_lang.list("timelimit")[3], gift.perCost), .confirm = open});
+	auto usage = BagController::usageOf(item);
+	Known<TimedGift>::Order order{
+	    .message = std::move(usage.message),
+	    .price = &TimedGift::price,
+	    .stands = [item = item](const TimedGift&) { return the<BagController>().holds(item); },
+	    .done = std::move(usage.done)};
+	if (gift->price() > 0)
+		order.question = [](const TimedGift& now) {
+			return AlertRequest{.content = formatText(bag_lang.list("timelimit")[3], now.price())};
+		};
+	gift.order(std::move(order));
 }
 
 void GoodsUseView::throwAway() {

@@ -62,12 +62,13 @@ private:
 	/// How many the player can pay, up to 999.
 	int affordable() const;
 
-	Orders gifts{bag_lang};
-	/// The gift that was asked about last.
-	Key asked;
+	/// What the gift with a time limit takes that was asked about last.
+	Known<TimedGift> gift;
+	GoodsVo asked;
+	/// The visit to a screen during which its dialog is awaited; -1 when nobody waits for it.
+	int awaitedAt = -1;
 	GoodsVo item;
 	GoodsOffer offer;
-	TimedGift gift;
 	std::function<void(int)> devour;
 	Mode mode{};
 };

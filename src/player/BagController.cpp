@@ -129,13 +129,18 @@ bool BagController::holds(const GoodsVo& item) const {
 }
 
 bool BagController::use(const GoodsVo& item, int count) {
-	return holds(item) && items.order({.message = MessageWriter(15004).write<"ih">(item.key.id, count),
-	                                   .done = [type = item.type_id](MessageReader&, bool here) {
-		                                   if (here && Config::Goods[type].type == GoodsUtils::GIFT) celebrateGift();
-		                                   // Whatever came out of it is told instead.
-		                                   tell(bag_lang.result(1));
-		                                   if (type == vipCard) the<RoleController>().request13001();
-	                                   }});
+	auto usage = usageOf(item, count);
+	return holds(item) && items.order({.message = std::move(usage.message), .done = std::move(usage.done)});
+}
+
+Order BagController::usageOf(const GoodsVo& item, int count) {
+	return {.message = MessageWriter(15004).write<"ih">(item.key.id, count),
+	        .done = [type = item.type_id](MessageReader&, bool here) {
+		        if (here && Config::Goods[type].type == GoodsUtils::GIFT) celebrateGift();
+		        // Whatever came out of it is told instead.
+		        tell(bag_lang.result(1));
+		        if (type == vipCard) the<RoleController>().request13001();
+	        }};
 }
 
 bool BagController::sell(const GoodsVo& item, const Key& key) {

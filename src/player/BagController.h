@@ -26,6 +26,8 @@ public:
 	void request15001(ItemLocation location);
 	/// Uses or opens so many of a stack.
 	bool use(const GoodsVo& item, int count = 1);
+	/// The order for that, to which somebody else adds what it costs.
+	static Order usageOf(const GoodsVo& item, int count = 1);
 	/// Sells a stack or a piece. The dialog for items says the role's server in place of the item's.
 	bool sell(const GoodsVo& item, const Key& key);
 	/// Puts pieces on the role; tells when that was answered, whether it was granted or not.

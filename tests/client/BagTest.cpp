@@ -260,7 +260,11 @@ TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
 	choose(client, "沙漏礼包");
 	EXPECT_TRUE(client.shows("单笔花费60钻石"));
 	client.tap("使 用");
+	// The answer about another gift had come first.
+	client.server().faults().push(MessageWriter(24012).write<"iiii">(0, 0, 100, -1));
+	client.pass(0.3);
 	client.answer("使用后会扣除60钻石，是否继续？");
+	client.answer("使用后会扣除100钻石，是否继续？");
 	client.pass(1);
 	EXPECT_EQ(owned(player, 330171), 0);
 	EXPECT_EQ(player.golds, 940);
