@@ -127,6 +127,8 @@ public:
 	/// An order that goes by what is shown. Only the message is needed.
 	struct Order {
 		MessageWriter message;
+		/// Whether nothing else with its id goes out before it is answered.
+		bool alone = false;
 		/// What it costs. When that has risen since the player saw it, the player is asked first.
 		std::function<Price(const State&)> price = nullptr;
 		/// Whether what the player chose is still there as it was; when it isn't, the player is told to look again.
@@ -137,13 +139,12 @@ public:
 		AnswerAction done = {};
 		std::function<void(int code)> refused = nullptr;
 		AnswerAction answered = {};
-		bool alone = false;
 	};
 	/// Gives an order: at once, or as soon as its price is known; when it never was, only if there is a question. False
 	/// when nothing will come of it, also since the press comes too early or it can't go out.
 	bool order(Order order) {
-		return give({{std::move(order.message), std::move(order.done), std::move(order.refused),
-		              std::move(order.answered), order.alone},
+		return give({{std::move(order.message), order.alone, std::move(order.done), std::move(order.refused),
+		              std::move(order.answered)},
 		             bound<Price>(std::move(order.price)),
 		             bound<bool>(std::move(order.stands)),
 		             bound<AlertRequest>(std::move(order.question))});

@@ -34,6 +34,8 @@ private:
 /// Something that the server is to do for the player.
 struct Order {
 	MessageWriter message;
+	/// Whether nothing else with its id goes out before it is answered, as for a fight, which the player wants to see.
+	bool alone = false;
 	/// Called after a success, with what follows the result code 1. What stands there is read first, and then the model
 	/// is changed.
 	AnswerAction done = {};
@@ -41,8 +43,6 @@ struct Order {
 	std::function<void(int code)> refused = nullptr;
 	/// Called in place of all that with the whole answer, where it has no result code or much is done whatever it says.
 	AnswerAction answered = {};
-	/// Whether nothing else with its id goes out before it is answered, as for a fight, which the player wants to see.
-	bool alone = false;
 };
 
 /// Gives orders to the server. Each goes out once, however often the player taps; its answer knows what was asked for

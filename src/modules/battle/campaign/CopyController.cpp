@@ -134,21 +134,20 @@ void CopyController::choose(int map) {
 
 void CopyController::start(int map, Kind kind) {
 	campaign.order({.message = MessageWriter(12002).write<"hc">(map, kind),
-	                .answered =
-	                    [this](MessageReader& answer, bool here) {
-		                    auto [place, what, result, time] = answer.read<"hcci">();
-		                    constexpr int success = 1;
-		                    // A boss is refused to whoever has no tries left.
-		                    if (result != success)
-			                    return refuse(what == Boss ? campaign_lang["content12"] : "现在去不了那张地图");
-		                    campaign.change([&](CopyVo& now) {
-			                    now.use_time = time;
-			                    if (what == Move) now.current_map = place;
-		                    });
-		                    the<fight::FightController>().onEnter(
-		                        place, what == Boss ? fight::FightKind::MapBoss : fight::FightKind::Idle, here);
-	                    },
-	                .alone = kind == Boss});
+	                .alone = kind == Boss,
+	                .answered = [this](MessageReader& answer, bool here) {
+		                auto [place, what, result, time] = answer.read<"hcci">();
+		                constexpr int success = 1;
+		                // A boss is refused to whoever has no tries left.
+		                if (result != success)
+			                return refuse(what == Boss ? campaign_lang["content12"] : "现在去不了那张地图");
+		                campaign.change([&](CopyVo& now) {
+			                now.use_time = time;
+			                if (what == Move) now.current_map = place;
+		                });
+		                the<fight::FightController>().onEnter(
+		                    place, what == Boss ? fight::FightKind::MapBoss : fight::FightKind::Idle, here);
+	                }});
 }
 
 void CopyController::sweep(int map) {

@@ -139,13 +139,12 @@ void PurgatoryView::btnHandler(int tab) {
 void PurgatoryView::fight() {
 	if (!tower) return;
 	tower.order({.message = MessageWriter(12204).write<"h">(hellIndex),
-	             .answered =
-	                 [floor = hellIndex](MessageReader& answer, bool here) {
-		                 if (accepted(answer, "fight"))
-			                 the<fight::FightController>().onEnter(Config::Hell[floor].boss_name,
-			                                                       fight::FightKind::TowerBoss, here);
-	                 },
-	             .alone = true});
+	             .alone = true,
+	             .answered = [floor = hellIndex](MessageReader& answer, bool here) {
+		             if (accepted(answer, "fight"))
+			             the<fight::FightController>().onEnter(Config::Hell[floor].boss_name,
+			                                                   fight::FightKind::TowerBoss, here);
+	             }});
 }
 
 void PurgatoryView::sweep() {

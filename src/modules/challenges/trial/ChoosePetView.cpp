@@ -128,8 +128,8 @@ void ChoosePetView::fight() {
 	if (condition == PetStateVo::Dead) return refuse(trial_lang["dead"]);
 	if (condition == PetStateVo::Tired) return refuse(trial_lang["tired"]);
 	pets.order({.message = MessageWriter(65004).write<"cck">(level, group, team()[select].key),
-	            .answered = [this](MessageReader& answer, bool here) { fought(answer, here); },
-	            .alone = true});
+	            .alone = true,
+	            .answered = [this](MessageReader& answer, bool here) { fought(answer, here); }});
 }
 
 void ChoosePetView::fought(MessageReader& answer, bool here) {

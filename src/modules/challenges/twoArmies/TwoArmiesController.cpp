@@ -52,19 +52,18 @@ void TwoArmiesController::endEvening() {
 void TwoArmiesController::viewFightLog(const DuelVo& duel) {
 	if (!duel.hasReport()) return;
 	evening.order({.message = MessageWriter(38104).write<"s">(duel.key),
-	               .answered =
-	                   [](MessageReader& in, bool here) {
-		                   auto report = in.read<FightReport>();
-		                   auto [server1, name1, server2, name2] = in.read<"hshs">();
-		                   playOrTell({.report = std::move(report),
-		                               .attackers = withServer(server1, name1),
-		                               .defenders = withServer(server2, name2),
-		                               .title = "两军对决",
-		                               .watched = true,
-		                               .ground = "scene/copy/runbg2.jpg"},
-		                              here);
-	                   },
-	               .alone = true});
+	               .alone = true,
+	               .answered = [](MessageReader& in, bool here) {
+		               auto report = in.read<FightReport>();
+		               auto [server1, name1, server2, name2] = in.read<"hshs">();
+		               playOrTell({.report = std::move(report),
+		                           .attackers = withServer(server1, name1),
+		                           .defenders = withServer(server2, name2),
+		                           .title = "两军对决",
+		                           .watched = true,
+		                           .ground = "scene/copy/runbg2.jpg"},
+		                          here);
+	               }});
 }
 
 } // namespace mirevale::twoArmies

@@ -25,15 +25,14 @@ ArenaController::ArenaController()
 
 void ArenaController::challenge(const ArenaRole& opponent) {
 	challenges.order({.message = MessageWriter(21002).write<"k">(opponent.who),
-	                  .answered =
-	                      [this, name = opponent.name](MessageReader& answer, bool here) {
-		                      constexpr int accepted = 1;
-		                      auto [who, result] = answer.read<"kc">();
-		                      if (result != accepted) return challenges.refuse(result);
-		                      rankBefore = arena ? arena->my_rank : 0;
-		                      the<fight::FightController>().onEnter(name, FightKind::Arena, here);
-	                      },
-	                  .alone = true});
+	                  .alone = true,
+	                  .answered = [this, name = opponent.name](MessageReader& answer, bool here) {
+		                  constexpr int accepted = 1;
+		                  auto [who, result] = answer.read<"kc">();
+		                  if (result != accepted) return challenges.refuse(result);
+		                  rankBefore = arena ? arena->my_rank : 0;
+		                  the<fight::FightController>().onEnter(name, FightKind::Arena, here);
+	                  }});
 }
 
 void ArenaController::onFightEnded(bool victory) {

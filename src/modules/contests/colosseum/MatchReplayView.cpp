@@ -88,21 +88,18 @@ void MatchReplayView::replayFight(size_t i) {
 	if (i >= replay.battle_list.size() || replay.player_list.size() < 2) return;
 	const size_t attacker = attackerOf(replay.battle_list[i]);
 	const auto &first = replay.player_list[attacker], &second = replay.player_list[1 - attacker];
-	open<ColosseumPreShow>(
-	    first, second, [this, i, one = first.name, other = second.name] {
-		    known.order(
-		        {.message = MessageWriter(57115).write<"cc">(match, static_cast<int>(i) + 1),
-		         .done =
-		             [one, other](MessageReader& answer, bool here) {
+	open<ColosseumPreShow>(first, second, [this, i, one = first.name, other = second.name] {
+		known.order({.message = MessageWriter(57115).write<"cc">(match, static_cast<int>(i) + 1),
+		             .alone = true,
+		             .done = [one, other](MessageReader& answer, bool here) {
 			             playOrTell({.report = answer.read<FightReport>(),
 			                         .attackers = one,
 			                         .defenders = other,
 			                         .title = "斗兽场",
 			                         .watched = true},
 			                        here);
-		             },
-		         .alone = true});
-	    });
+		             }});
+	});
 }
 
 } // namespace mirevale::colosseum

@@ -34,11 +34,9 @@ void GuildTeamDetailFightView::onEnter() {
 
 void GuildTeamDetailFightView::watch(const RoleDuel& duel) {
 	auto leave = [] { the<TournamentController>().open(); };
-	duels
-	    .order(
-	        {.message = MessageWriter(18052).write<"i">(duel.report),
-	         .answered =
-	             [duel, leave](MessageReader& answer, bool here) {
+	duels.order({.message = MessageWriter(18052).write<"i">(duel.report),
+	             .alone = true,
+	             .answered = [duel, leave](MessageReader& answer, bool here) {
 		             playOrTell({.report = answer.read<FightReport>(),
 		                         .attackers = duel.one.name,
 		                         .defenders = duel.two.name,
@@ -48,8 +46,7 @@ void GuildTeamDetailFightView::watch(const RoleDuel& duel) {
 		                         .onEnd = leave,
 		                         .onLeave = leave},
 		                        here);
-	             },
-	         .alone = true});
+	             }});
 }
 
 } // namespace mirevale::guild

@@ -39,15 +39,13 @@ GuildTeamFighting::GuildTeamFighting()
 void GuildTeamFighting::watch(int type, const GuildTeamFightVo& match) {
 	constexpr int notYet = 9;
 	the<TournamentController>().state.order({.message = MessageWriter(18050).write<"ci">(type, match.fight_report_id),
-	                                         .answered =
-	                                             [match](MessageReader& answer, bool here) {
-		                                             auto rounds = answer.list<TeamRound>();
-		                                             if (rounds.empty())
-			                                             return refuse(
-			                                                 guild_lang.list("guildTeamFightContent5")[notYet]);
-		                                             if (here) open<GuildTeamFighting>(match, std::move(rounds));
-	                                             },
-	                                         .alone = true});
+	                                         .alone = true,
+	                                         .answered = [match](MessageReader& answer, bool here) {
+		                                         auto rounds = answer.list<TeamRound>();
+		                                         if (rounds.empty())
+			                                         return refuse(guild_lang.list("guildTeamFightContent5")[notYet]);
+		                                         if (here) open<GuildTeamFighting>(match, std::move(rounds));
+	                                         }});
 }
 
 void GuildTeamFighting::setInfo(const GuildTeamFightVo& newMatch, std::vector<TeamRound> newRounds) {

@@ -59,29 +59,28 @@ bool CaveController::isStriking() const {
 
 void CaveController::strike(int boss) {
 	cave.order({.message = MessageWriter(18106).write<"c">(boss),
-	            .answered =
-	                [this](MessageReader& answer, bool here) {
-		                const int code = answer.read<"c">();
-		                // A refusal may be nothing but its code.
-		                if (answer.atEnd()) return cave.refuse(code);
-		                GuildBossFightInfo info;
-		                std::tie(info.challenge_giftId, info.kill_giftId, info.damage) = answer.read<"iii">();
-		                info.report = answer.read<FightReport>();
-		                // Whatever the code says: where there is a battle, there was a strike.
-		                if (info.report.reports.empty()) return cave.refuse(code);
-		                if (!here) return tellStrike(info);
-		                // Otherwise it would come back with the cave.
-		                the<GuildBossChallengeView>().onExit();
-		                playing = info;
-		                mirevale::open<ReplayView>(Replay{.report = info.report,
-		                                                  .attackers = "公会魔窟挑战者",
-		                                                  .defenders = "公会魔窟Boss",
-		                                                  .title = "公会魔窟",
-		                                                  .skip = skipForVeterans,
-		                                                  .quiet = true,
-		                                                  .ground = "guildBoss/newres/ground.png"});
-	                },
-	            .alone = true});
+	            .alone = true,
+	            .answered = [this](MessageReader& answer, bool here) {
+		            const int code = answer.read<"c">();
+		            // A refusal may be nothing but its code.
+		            if (answer.atEnd()) return cave.refuse(code);
+		            GuildBossFightInfo info;
+		            std::tie(info.challenge_giftId, info.kill_giftId, info.damage) = answer.read<"iii">();
+		            info.report = answer.read<FightReport>();
+		            // Whatever the code says: where there is a battle, there was a strike.
+		            if (info.report.reports.empty()) return cave.refuse(code);
+		            if (!here) return tellStrike(info);
+		            // Otherwise it would come back with the cave.
+		            the<GuildBossChallengeView>().onExit();
+		            playing = info;
+		            mirevale::open<ReplayView>(Replay{.report = info.report,
+		                                              .attackers = "公会魔窟挑战者",
+		                                              .defenders = "公会魔窟Boss",
+		                                              .title = "公会魔窟",
+		                                              .skip = skipForVeterans,
+		                                              .quiet = true,
+		                                              .ground = "guildBoss/newres/ground.png"});
+	            }});
 }
 
 void CaveController::tellStrike(const GuildBossFightInfo& info) {

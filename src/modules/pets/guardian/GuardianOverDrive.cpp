@@ -143,7 +143,7 @@ void GuardianOverDrive::grow(MessageWriter order) {
 		flyThere();
 		the<AudioManager>().playEffect("sounds/equip.ogg");
 	};
-	the<GuardianController>().guardians.order({.message = std::move(order), .done = std::move(done), .alone = true});
+	the<GuardianController>().guardians.order({.message = std::move(order), .alone = true, .done = std::move(done)});
 }
 
 void GuardianOverDrive::give(const FoodItem& cell) {

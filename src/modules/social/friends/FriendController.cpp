@@ -62,21 +62,20 @@ void FriendController::part(const Key& who) {
 
 void FriendController::duel(const Key& who) {
 	orders.order({.message = MessageWriter(61020).write<"k">(who),
-	              .answered =
-	                  [](MessageReader& answer, bool here) {
-		                  if (answer.read<"c">() <= 0) return refuse("现在不能和对方切磋");
-		                  auto report = FightUtils::analysisReport();
-		                  auto [attackers, defenders] = answer.read<"ss">();
-		                  playOrTell({.report = std::move(report),
-		                              .attackers = attackers,
-		                              .defenders = defenders,
-		                              .title = "友谊切磋",
-		                              .skip = skipNever,
-		                              .onLeave = [] {},
-		                              .onTouch = [] { the<Features>().open("town"); }},
-		                             here);
-	                  },
-	              .alone = true});
+	              .alone = true,
+	              .answered = [](MessageReader& answer, bool here) {
+		              if (answer.read<"c">() <= 0) return refuse("现在不能和对方切磋");
+		              auto report = FightUtils::analysisReport();
+		              auto [attackers, defenders] = answer.read<"ss">();
+		              playOrTell({.report = std::move(report),
+		                          .attackers = attackers,
+		                          .defenders = defenders,
+		                          .title = "友谊切磋",
+		                          .skip = skipNever,
+		                          .onLeave = [] {},
+		                          .onTouch = [] { the<Features>().open("town"); }},
+		                         here);
+	              }});
 }
 
 } // namespace mirevale::friends

@@ -24,11 +24,9 @@ EscortGoodsController::EscortGoodsController() {
 
 void EscortGoodsController::attack(const Key& owner, bool rescue) {
 	enum Kind { Rob = 1, Rescue = 2 };
-	state
-	    .order(
-	        {.message = MessageWriter(62003).write<"kc">(owner, rescue ? Rescue : Rob),
-	         .answered =
-	             [this](MessageReader& answer, bool here) {
+	state.order({.message = MessageWriter(62003).write<"kc">(owner, rescue ? Rescue : Rob),
+	             .alone = true,
+	             .answered = [this](MessageReader& answer, bool here) {
 		             enum { Won = 1, Lost = 9 };
 		             const int result = answer.read<"c">();
 		             if (result != Won && result != Lost) return state.refuse(result);
@@ -43,8 +41,7 @@ void EscortGoodsController::attack(const Key& owner, bool rescue) {
 		                         .ground = "escort/res/deck.png",
 		                         .onLeave = [] {}},
 		                        here);
-	             },
-	         .alone = true});
+	             }});
 }
 
 } // namespace mirevale::treasureShips

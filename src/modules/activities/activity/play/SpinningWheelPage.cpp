@@ -35,8 +35,8 @@ void SpinningWheelPage::onExit() {
 void SpinningWheelPage::spin(int times) {
 	if (draw.wheel->turning()) return;
 	wheel.order({.message = MessageWriter(30021).write<"c">(times),
-	             .answered = [this](MessageReader& answer) { draw.drawn<"h">(answer, wheel, isShown()); },
-	             .alone = true});
+	             .alone = true,
+	             .answered = [this](MessageReader& answer) { draw.drawn<"h">(answer, wheel, isShown()); }});
 }
 
 } // namespace mirevale::activity
