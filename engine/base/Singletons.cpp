@@ -13,6 +13,7 @@ Singletons* running = nullptr;
 /// The set of a thread that has one of its own, and whether it is just being made.
 thread_local Singletons* ofThread = nullptr;
 thread_local bool threadBegins = false;
+thread_local bool transientIsMade = false;
 } // namespace
 
 ThreadSingletons::Beginning::Beginning() { threadBegins = true; }
@@ -36,6 +37,8 @@ Singletons& Singletons::current() {
 	return *running;
 }
 
+bool Singletons::makesTransient() { return transientIsMade; }
+
 size_t Singletons::newPlace() {
 	static std::atomic<size_t> places = 0;
 	return places++;
@@ -43,6 +46,10 @@ size_t Singletons::newPlace() {
 
 void* Singletons::get(const Kind& kind, void* (*make)()) {
 	if (void* found = find(kind.place)) return found;
+	struct Making {
+		bool before;
+		~Making() { transientIsMade = before; }
+	} making{std::exchange(transientIsMade, kind.transient)};
 	void* made = make();
 	keep(kind, made);
 	return made;

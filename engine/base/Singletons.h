@@ -34,6 +34,9 @@ public:
 		}));
 	}
 
+	/// Whether an object that derives from Transient is being made: what is made now is part of it.
+	static bool makesTransient();
+
 	/// The object of this type, or nothing when nobody asked for it yet.
 	template <class T>
 	T* find() const {

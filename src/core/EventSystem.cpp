@@ -1,6 +1,7 @@
 #include "core/EventSystem.h"
 
 #include "engine/base/Errors.h"
+#include "engine/scene/Stage.h"
 
 namespace mirevale {
 
@@ -28,9 +29,53 @@ void GlobalEventSystem::tell(const void* event, const std::function<void(Binding
 	if (--firing == 0) std::erase_if(list, [](const auto& handler) { return !handler->bound; });
 }
 
-Listener::Listener() = default;
-Listener::~Listener() = default;
+void GlobalEventSystem::endLogin() {
+	// What one of them lets go of may be another one.
+	while (!ofLogin.empty()) {
+		Listener* last = ofLogin.back();
+		ofLogin.pop_back();
+		last->end();
+	}
+}
+
+// ---- Listeners ----
+
+Listener::Listener()
+    : endsWithLogin(Singletons::makesTransient()) {
+	if (endsWithLogin) the<GlobalEventSystem>().ofLogin.push_back(this);
+}
+
+Listener::~Listener() {
+	end();
+	if (!endsWithLogin) return;
+	if (auto* events = Singletons::current().find<GlobalEventSystem>()) std::erase(events->ofLogin, this);
+}
+
+void Listener::end() {
+	bindings.clear();
+	if (timers) timers->remove();
+}
 
 void Listener::keep(Binding binding) { bindings.push_back(std::move(binding)); }
+
+Node& Listener::clock() {
+	if (!timers) {
+		timers = make<Node>();
+		the<Stage>().root().add(timers);
+	}
+	return *timers;
+}
+
+ActionId Listener::after(double seconds, std::function<void()> function) {
+	return clock().after(seconds, std::move(function));
+}
+
+ActionId Listener::every(double seconds, std::function<void()> function) {
+	return clock().every(seconds, std::move(function));
+}
+
+void Listener::stop(ActionId timer) {
+	if (timers) timers->stop(timer);
+}
 
 } // namespace mirevale

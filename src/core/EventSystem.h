@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/engine.h"
+#include "engine/scene/Node.h"
 
 #include <functional>
 #include <memory>
@@ -9,6 +10,8 @@
 #include <vector>
 
 namespace mirevale {
+
+class Listener;
 
 /// An event and the values that travel with it. It is declared once, in the folder of the feature that fires it:
 /// inline constexpr EventId<int> GOODS_UPDATE;
@@ -67,7 +70,11 @@ public:
 		tell(&event, [&](Binding::Slot& handler) { static_cast<Handler<Values...>&>(handler).function(values...); });
 	}
 
+	/// Ends what all listeners of a login wait for. They themselves may have to stand a little longer.
+	void endLogin();
+
 private:
+	friend class Listener;
 	template <class... Values>
 	class Handler : public Binding::Slot {
 	public:
@@ -83,6 +90,7 @@ private:
 	/// By the events' addresses.
 	std::unordered_map<const void*, List> lists;
 	int firing = 0;
+	std::vector<Listener*> ofLogin;
 };
 
 /// Tells everybody who listens.
@@ -91,9 +99,13 @@ void fire(const EventId<Values...>& event, const std::type_identity_t<Values>&..
 	the<GlobalEventSystem>().Fire(event, values...);
 }
 
-/// Listens to events for as long as it lives; controllers and views derive from it.
+/// Listens to events, and does something later, for as long as it lives; controllers and views derive from it. What is
+/// part of a Transient object hears nothing more as soon as the login has ended.
 class Listener {
 public:
+	Listener(const Listener&) = delete;
+	Listener& operator=(const Listener&) = delete;
+
 	template <class... Values>
 	void listen(const EventId<Values...>& event, std::type_identity_t<std::function<void(Values...)>> handler) {
 		keep(the<GlobalEventSystem>().Bind(event, std::move(handler)));
@@ -104,9 +116,21 @@ protected:
 	~Listener();
 	/// Keeps any other binding for as long.
 	void keep(Binding binding);
+	/// Calls a function after so many seconds of the game's own time, or every so many. Who wants to end that earlier
+	/// stops what is returned.
+	ActionId after(double seconds, std::function<void()> function);
+	ActionId every(double seconds, std::function<void()> function);
+	void stop(ActionId timer);
 
 private:
+	friend class GlobalEventSystem;
+	Node& clock();
+	void end();
+
+	const bool endsWithLogin;
 	std::vector<Binding> bindings;
+	/// Carries the timers, when there are any.
+	Ref<Node> timers;
 };
 
 } // namespace mirevale

@@ -64,9 +64,7 @@ const BagModel& owned() {
 
 BagController::BagController()
     : items(
-          listOfItems, [](MessageWriter& question) { question.write<"c">(LOCATION_BAG); }, bag_lang)
-    , pause(make<Node>()) {
-	the<Display>().AIR_GROUP->add(pause);
+          listOfItems, [](MessageWriter& question) { question.write<"c">(LOCATION_BAG); }, bag_lang) {
 	RegisterProtocal(15006, &BagController::response15006);
 	follows(items, [this](const BagModel& now) { show(now); });
 	listen(ORDER_ANSWERED, [this](int order) {
@@ -81,13 +79,11 @@ BagController::BagController()
 	the<Purse>().items = BagUtils::getBagGoodsNumByTypeId;
 }
 
-BagController::~BagController() { pause->remove(); }
-
 void BagController::askSoon() {
 	if (isPausing) return void(isWanted = true);
 	items.ask();
 	isPausing = true;
-	pause->after(1, [this] {
+	after(1, [this] {
 		isPausing = false;
 		if (std::exchange(isWanted, false)) askSoon();
 	});

@@ -16,7 +16,6 @@ namespace mirevale {
 class BagController : public BaseController {
 public:
 	BagController();
-	~BagController() override;
 
 	/// A screen that counts or shows items draws them with shows(the<BagController>().items, ...).
 	Known<BagModel> items;
@@ -46,9 +45,7 @@ private:
 	std::optional<std::map<int, int64_t>> untold;
 	/// Whether this login has got its first items.
 	bool oneTimeSign = false;
-	/// Carries the pause between two questions that no screen has asked; whether there is one, and somebody wants the
-	/// next.
-	Ref<Node> pause;
+	/// Whether there is a pause between two questions that no screen has asked, and somebody wants the next.
 	bool isPausing = false, isWanted = false;
 	/// What was asked for besides the bag, and how often the bag was told since.
 	std::map<ItemLocation, int> awaited;

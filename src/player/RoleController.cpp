@@ -18,11 +18,7 @@
 
 namespace mirevale {
 
-RoleController::RoleController()
-    : heartbeat(make<Node>())
-    , afterEntry(make<Node>()) {
-	the<Display>().AIR_GROUP->add(heartbeat);
-	the<Display>().AIR_GROUP->add(afterEntry);
+RoleController::RoleController() {
 	follows(record, [this](const RoleVo& now) { learn(now); });
 	RegisterProtocal(13002, &RoleController::response13002);
 	RegisterProtocal(13003, &RoleController::response13003);
@@ -49,11 +45,6 @@ RoleController::RoleController()
 	};
 }
 
-RoleController::~RoleController() {
-	heartbeat->remove();
-	afterEntry->remove();
-}
-
 void RoleController::learn(const RoleVo& now) {
 	auto role = std::make_unique<RoleVo>(now);
 	if (const auto* former = mainRole()) {
@@ -75,7 +66,7 @@ void RoleController::enter() {
 	fightFlags.ask();
 	// The loading bar waits for the bag alone.
 	constexpr double later = 0.4;
-	afterEntry->after(later, [] { fire(GlobalEventType::ROLE_ENTERED); });
+	after(later, [] { fire(GlobalEventType::ROLE_ENTERED); });
 }
 
 void RoleController::response13002() {
@@ -102,7 +93,7 @@ void RoleController::playLevelUp() {
 	// Nothing that is shown or told just now is covered.
 	constexpr double aMoment = 0.2;
 	if (the<Message>().isTelling() || the<Message>().isPaused() || the<CustomDarkView>().isShown())
-		return void(afterEntry->after(aMoment, [this] { playLevelUp(); }));
+		return void(after(aMoment, [this] { playLevelUp(); }));
 	grown = false;
 	// What else the level has changed comes with the role itself.
 	request13001();
@@ -164,8 +155,8 @@ void RoleController::response13013() {
 }
 
 void RoleController::request13020() {
-	heartbeat->stopActions();
-	heartbeat->every(5, [] { the<GameNet>().SendToGame(MessageWriter(13020)); });
+	stop(heartbeat);
+	heartbeat = every(5, [] { the<GameNet>().SendToGame(MessageWriter(13020)); });
 }
 
 } // namespace mirevale

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/scene/Node.h"
 #include "player/FightFlags.h"
 #include "player/RoleVo.h"
 #include "player/role_lang.h"
@@ -15,7 +14,6 @@ namespace mirevale {
 class RoleController : public BaseController {
 public:
 	RoleController();
-	~RoleController() override;
 
 	struct Model {
 		/// The own role as it is now: its record, and what other messages have told since. Nothing until the first one.
@@ -63,8 +61,7 @@ private:
 	int c_map = 0;
 	/// As the player wants it, whatever the server has saved.
 	std::optional<bool> chatOpen;
-	/// They carry the timers.
-	Ref<Node> heartbeat, afterEntry;
+	ActionId heartbeat = 0;
 };
 
 /// The player's own role, or nothing before its record has arrived.

@@ -105,8 +105,8 @@ void ModulesManager::endLogin() {
 	modules.former.clear();
 	modules.closeAllView();
 	for (BaseView* view : modules.views) view->leaveScreen();
-	// Here lie the timers of controllers. One that still ran in this turn would make objects for the next login.
-	the<Display>().AIR_GROUP->removeChildren();
+	// Whoever still heard something in this turn would make objects for the next login.
+	the<GlobalEventSystem>().endLogin();
 	auto ended = Singletons::current().takeTransient();
 	the<Loop>().callLater([ended] {});
 }

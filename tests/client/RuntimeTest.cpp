@@ -1,6 +1,7 @@
 #include "core/EventSystem.h"
 #include "core/Runner.h"
 #include "core/utils.h"
+#include "engine/scene/Stage.h"
 #include "launch/GetServerList.h"
 
 #include <gtest/gtest.h>
@@ -20,6 +21,28 @@ struct Counter : Runnable {
 	int ticks = 0;
 	std::function<void()> then;
 };
+
+/// Notes what it hears: the seconds until the event, the event, and something later.
+struct Ear : Listener {
+	Ear() {
+		listen(ended, [this] {
+			stop(seconds);
+			heard += "event ";
+		});
+		seconds = every(1, [this] { heard += "second "; });
+		after(2.5, [this] { heard += "later "; });
+	}
+	ActionId seconds;
+	std::string heard;
+};
+
+struct Feature : Transient {
+	Ear ear;
+};
+
+void pass(double seconds) {
+	for (int i = 0; i * Stage::stepLength < seconds; ++i) the<Stage>().step();
+}
 
 } // namespace
 
@@ -44,6 +67,21 @@ TEST(EventSystem, HandlersMayBindUnbindAndFireMeanwhile) {
 	first.end();
 	bus.Fire(grown, 4);
 	EXPECT_EQ(heard, "late ");
+}
+
+TEST(Listener, HearsUntilItEndsAndAsPartOfALoginUntilThatEnds) {
+	Singletons program;
+	auto& ofLogin = the<Feature>().ear;
+	Ear lasting;
+	auto gone = std::make_unique<Ear>();
+	pass(1.1);
+	gone.reset();
+	the<GlobalEventSystem>().endLogin();
+	pass(1);
+	fire(ended);
+	pass(1);
+	EXPECT_EQ(ofLogin.heard, "second ");
+	EXPECT_EQ(lasting.heard, "second second event later ");
 }
 
 TEST(Runner, ObjectsJoinAndLeaveInTheMiddleOfATick) {

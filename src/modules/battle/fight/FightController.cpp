@@ -1,6 +1,5 @@
 #include "modules/battle/fight/FightController.h"
 
-#include "core/display.h"
 #include "engine/base/Clock.h"
 #include "language/formatText.h"
 #include "modules/battle/fight/FailView.h"
@@ -69,13 +68,9 @@ void tellQuickFight(MessageReader& answer) {
 } // namespace
 
 FightController::FightController()
-    : clock(make<Node>())
-    , banner(make<Node>())
-    , quick(12103, fight_lang)
+    : quick(12103, fight_lang)
     , quickAsked(quick.watch([this] { return quickVisit == the<ModulesManager>().visit(); },
                              [this](const QuickFight&) { askForQuickFight(); })) {
-	the<Display>().AIR_GROUP->add(clock);
-	clock->add(banner);
 	RegisterProtocal(20001, &FightController::response20001);
 	RegisterProtocal(20002, &FightController::response20002);
 	the<Features>().announce("fight", [this](int place) {
@@ -88,13 +83,11 @@ FightController::FightController()
 	});
 }
 
-FightController::~FightController() { clock->remove(); }
-
 // ---- The loop ----
 
 void FightController::next(double seconds, std::function<void()> step) {
-	clock->stopActions();
-	clock->after(seconds, std::move(step));
+	stop(timer);
+	timer = after(seconds, std::move(step));
 }
 
 void FightController::init() {
@@ -164,7 +157,7 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	} else {
 		// On the screen to which the battle has led by then.
 		constexpr double moment = 0.1;
-		banner->after(asBannerLasts + moment, [=, this] { advise(kind); });
+		after(asBannerLasts + moment, [=, this] { advise(kind); });
 	}
 }
 
@@ -243,8 +236,8 @@ void FightController::onEnter(const std::string& name, FightKind kind, bool watc
 
 void FightController::leadOn(FightKind kind, std::function<void()> open) {
 	constexpr double asSpoilsLast = 4.2;
-	banner->stopActions();
-	banner->after(kind == FightKind::TowerBoss ? asSpoilsLast : asBannerLasts, [open = std::move(open)] {
+	stop(leading);
+	leading = after(kind == FightKind::TowerBoss ? asSpoilsLast : asBannerLasts, [open = std::move(open)] {
 		const bool chats = the<ModulesManager>().getAllView().size() > 1;
 		if (the<FightView>().isShown() && !chats) open();
 	});

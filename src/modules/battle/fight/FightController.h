@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/scene/Node.h"
 #include "modules/battle/fight/FightEvents.h"
 #include "modules/battle/fight/FightSummary.h"
 #include "playback/FightReport.h"
@@ -19,7 +18,6 @@ namespace mirevale::fight {
 class FightController : public BaseController {
 public:
 	FightController();
-	~FightController() override;
 
 	/// How many battles on its map the player wins, in per cent; nothing before the first report.
 	std::optional<int> rate;
@@ -80,8 +78,8 @@ private:
 	void showSummary();
 	void askForQuickFight();
 
-	/// Carries the one timer, and a node that waits for the banner of a victory.
-	Ref<Node> clock, banner;
+	/// The one timer, and another one that leads on once the banner has gone.
+	ActionId timer = 0, leading = 0;
 	/// Whether a battle is awaited from the server, and how often in a row the question has really gone out on a link.
 	bool asking = false;
 	int times = 0, link = 0;

@@ -32,9 +32,7 @@ TextList words() { return peakArena_lang.list("content"); }
 
 PeakArenaController::PeakArenaController()
     : floor(38001, peakArena_lang)
-    , hours(38008, peakArena_lang)
-    , schedule(make<Node>()) {
-	the<Display>().AIR_GROUP->add(schedule);
+    , hours(38008, peakArena_lang) {
 	RegisterProtocal(38004, &PeakArenaController::response38004);
 	RegisterProtocal(38009, &PeakArenaController::response38009);
 	the<Features>().announce("peakArena", [this](int) { onEnter(); });
@@ -50,7 +48,7 @@ void PeakArenaController::onEnter() {
 		return;
 	}
 	open<PeakArenaView>();
-	if (!std::exchange(scheduled, true)) schedule->every(PeakTimeGap, [this] { arrangeFight(); });
+	if (!schedule) schedule = every(PeakTimeGap, [this] { arrangeFight(); });
 }
 
 // ---- Open or closed ----
@@ -116,8 +114,7 @@ void PeakArenaController::response38004() {
 
 void PeakArenaController::arrangeFight() {
 	if (!isOpened) {
-		schedule->stopActions();
-		scheduled = false;
+		stop(std::exchange(schedule, 0));
 		return;
 	}
 	auto others = floor.orEmpty().players;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/scene/Node.h"
 #include "modules/contests/peakArena/PeakArenaVo.h"
 #include "ui/BaseController.h"
 
@@ -13,7 +12,6 @@ namespace mirevale::peakArena {
 class PeakArenaController : public BaseController {
 public:
 	PeakArenaController();
-	~PeakArenaController() override { schedule->remove(); }
 
 	Known<TowerFloor> floor;
 	/// Whether the ladder can be climbed now.
@@ -52,9 +50,8 @@ private:
 	std::string arranged;
 	/// When the last fight was asked for.
 	std::optional<double> joinTime;
-	/// Carries the fights that are arranged.
-	Ref<Node> schedule;
-	bool scheduled = false;
+	/// The timer that arranges fights, or 0.
+	ActionId schedule = 0;
 	/// Whether the battle on the screen is an old one, and news of another floor that waits for the end of a new one.
 	bool watching = false;
 	std::string heldMessage;

@@ -29,8 +29,7 @@ GuideProgress progress() {
 } // namespace
 
 FirstPlayController::FirstPlayController()
-    : clock(make<Node>())
-    , finger(make<PointingHand>()) {
+    : finger(make<PointingHand>()) {
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
 		if (kind == fight::FightKind::MapBoss) happened("boss fought");
 		if (kind == fight::FightKind::Arena) {
@@ -42,10 +41,7 @@ FirstPlayController::FirstPlayController()
 	the<Features>().announce("nextDayGift", [](int) { open<FirstGetNextGift>(nullptr); });
 }
 
-FirstPlayController::~FirstPlayController() {
-	clock->remove();
-	finger->remove();
-}
+FirstPlayController::~FirstPlayController() { finger->remove(); }
 
 void FirstPlayController::onEnter() {
 	passWhatIsKnown();
@@ -55,12 +51,11 @@ void FirstPlayController::onEnter() {
 		int next = progress().next(guide);
 		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next, guide.resumes ? longAgo : never});
 	}
-	the<Display>().AIR_GROUP->add(clock);
 	the<Display>().MENU_GROUP->add(finger, 1);
 	finger->setVisible(false);
 	// The player arrives first.
 	constexpr double arrival = 3, glance = 0.1;
-	clock->after(arrival, [this] { clock->every(glance, [this] { look(); }); });
+	after(arrival, [this] { every(glance, [this] { look(); }); });
 }
 
 void FirstPlayController::passWhatIsKnown() {

@@ -90,8 +90,6 @@ private:
 	double comingSince = 0;
 	/// Until then an answer may still bring something that the player should see.
 	double quietUntil = 0;
-	/// Carries the timer.
-	Ref<Node> clock;
 	Ref<PointingHand> finger;
 };
 

@@ -2,7 +2,6 @@
 
 #include "core/CoreEvents.h"
 #include "core/days.h"
-#include "core/display.h"
 #include "engine/base/Clock.h"
 #include "modules/home/town/MainUIView.h"
 #include "ui/Features.h"
@@ -13,12 +12,10 @@ namespace mirevale::town {
 
 MainUIController::MainUIController()
     : ahead(the<Clock>().now() - the<Clock>().steady())
-    , lastDay(today())
-    , waiting(make<Node>()) {
-	the<Display>().AIR_GROUP->add(waiting);
+    , lastDay(today()) {
 	the<Features>().announce("town", [](int) { open<MainUIView>(); });
 	RegisterProtocal(13021, &MainUIController::response13021);
-	waiting->every(1, [this] {
+	every(1, [this] {
 		if (const int now = today(); std::exchange(lastDay, now) != now) fire(ASK_ANEW);
 	});
 }
@@ -39,7 +36,7 @@ void MainUIController::opened() {
 	fire(HOME_OPENED, isFirst);
 	if (!isFirst) return;
 	if (UITools::isFirstIn("newMailGift_first"))
-		waiting->after(60, [] { fire(GIFTS_WANTED); });
+		after(60, [] { fire(GIFTS_WANTED); });
 	else
 		fire(GIFTS_WANTED);
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/scene/Node.h"
 #include "ui/BaseController.h"
 
 namespace mirevale::town {
@@ -9,7 +8,6 @@ namespace mirevale::town {
 class MainUIController : public BaseController {
 public:
 	MainUIController();
-	~MainUIController() override { waiting->remove(); }
 
 	/// The home screen was opened.
 	void opened();
@@ -26,8 +24,6 @@ private:
 	double ahead;
 	/// The day that the features know of.
 	int lastDay;
-	/// Carries the time until a new role gets its letters, and until the next day.
-	Ref<Node> waiting;
 };
 
 } // namespace mirevale::town
