@@ -159,6 +159,14 @@ void Stage::touchesLost() {
 	while (!presses.empty()) touchLost(presses.begin()->first);
 }
 
+void Stage::touchesLost(Node& node) {
+	std::vector<Touch> lost;
+	for (auto& [finger, press] : presses)
+		if (std::erase_if(press.takers, [&](const auto& taker) { return taker.lock().get() == &node; }) > 0)
+			lost.push_back(press.touch);
+	for (Touch& touch : lost) node.touched(TouchPhase::Cancelled, touch);
+}
+
 void Stage::finish(int finger, bool lifted) {
 	auto found = presses.find(finger);
 	if (found == presses.end()) return;

@@ -48,6 +48,8 @@ public:
 	void touchLost(int finger);
 	/// All fingers were lost, as when the player turned to another window.
 	void touchesLost();
+	/// A node loses the touches that it has taken.
+	void touchesLost(Node& node);
 	/// The mouse wheel was turned by some notches over a point, up or to the right.
 	void wheel(Vec2 point, Vec2 notches);
 

@@ -136,7 +136,12 @@ GoodsUseView::GoodsUseView()
 	onTap("lessBtn", [change] { change(-ten); });
 	onTap("moreBtn", [change] { change(ten); });
 	auto isOpen = [this] { return isShown() && mode == Mode::TimedGift; };
-	keep(gift.watch([this, isOpen] { return isOpen() || awaitedAt == the<ModulesManager>().visit(); },
+	// Who has gone elsewhere or opened something else isn't called back.
+	auto waits = [this] {
+		const auto& open = the<ModulesManager>();
+		return awaitedAt == open.visit() && awaitedOver == open.popupOnTop();
+	};
+	keep(gift.watch([isOpen, waits] { return isOpen() || waits(); },
 	                [this, isOpen](const TimedGift&) { isOpen() ? showLimit() : show(Mode::TimedGift, asked); }));
 }
 
@@ -153,6 +158,7 @@ void GoodsUseView::askAbout(const GoodsVo& newItem) {
 	if (!the<BagController>().holds(newItem)) return;
 	asked = newItem;
 	awaitedAt = the<ModulesManager>().visit();
+	awaitedOver = the<ModulesManager>().popupOnTop();
 	gift.forget();
 	gift.ask();
 }

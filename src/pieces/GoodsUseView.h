@@ -65,8 +65,10 @@ private:
 	/// What the gift with a time limit takes that was asked about last.
 	Known<TimedGift> gift;
 	GoodsVo asked;
-	/// The visit to a screen during which its dialog is awaited; -1 when nobody waits for it.
+	/// The visit to a screen during which its dialog is awaited, -1 when nobody waits for it; and the pop-up on top
+	/// then.
 	int awaitedAt = -1;
+	const PopupView* awaitedOver = nullptr;
 	GoodsVo item;
 	GoodsOffer offer;
 	std::function<void(int)> devour;

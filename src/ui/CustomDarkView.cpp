@@ -26,10 +26,12 @@ void CustomDarkView::onEnter() {
 	BaseView::onEnter();
 }
 
-void CustomDarkView::lieBelow(Node& popup) {
+void CustomDarkView::lieBelow(Node* popup) {
+	if (!popup) return onExit();
 	constexpr int popups = 3;
 	root->setZ(popups);
-	popup.setZ(popups);
+	popup->setZ(popups);
+	onEnter();
 }
 
 void CustomDarkView::onExit() {

@@ -60,9 +60,14 @@ void ModulesManager::back() {
 	opened(screen);
 }
 
-void ModulesManager::closePopup() {
+PopupView* ModulesManager::popupOnTop() const {
 	for (auto view = view_list.rbegin(); view != view_list.rend(); ++view)
-		if (dynamic_cast<PopupView*>(*view)) return (*view)->onExit();
+		if (auto* popup = dynamic_cast<PopupView*>(*view); popup && popup->isShown()) return popup;
+	return nullptr;
+}
+
+void ModulesManager::closePopup() {
+	if (auto* popup = popupOnTop()) popup->onExit();
 }
 
 void ModulesManager::closeAllView() {

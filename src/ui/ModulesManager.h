@@ -8,6 +8,7 @@
 namespace mirevale {
 
 class BaseView;
+class PopupView;
 class ScreenView;
 
 /// Knows which screens and pop-ups are open, and the way back to those that were open before. It belongs to a login
@@ -21,7 +22,9 @@ public:
 	void open(BaseView& view);
 	/// Closes the open screen and shows what was open before it, or else the home screen.
 	void back();
-	/// Closes the pop-up that lies on top.
+	/// The pop-up that lies on top, or nothing.
+	PopupView* popupOnTop() const;
+	/// Closes it.
 	void closePopup();
 	/// Closes everything that is open.
 	void closeAllView();

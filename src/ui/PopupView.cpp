@@ -13,22 +13,22 @@ PopupView::PopupView(std::string_view layout)
 void PopupView::onEnter() {
 	the<ModulesManager>().addOpenList(*this);
 	BaseView::onEnter();
-	UITools::showAnimate(root);
+	// What it was to show may be gone: then it has closed already.
+	if (isShown()) UITools::showAnimate(root);
+	moveShade();
 }
 
 void PopupView::onExit() {
-	auto& modules = the<ModulesManager>();
-	modules.removeOpenList(*this);
+	the<ModulesManager>().removeOpenList(*this);
 	if (!isShown()) return;
-	PopupView* below = nullptr;
-	for (BaseView* view : modules.getAllView())
-		if (auto* popup = dynamic_cast<PopupView*>(view)) below = popup;
-	if (below)
-		the<CustomDarkView>().lieBelow(*below->root);
-	else
-		the<CustomDarkView>().onExit();
+	moveShade();
 	// It is still seen on top while it goes.
 	UITools::hideAnimate(root);
+}
+
+void PopupView::moveShade() {
+	const auto* top = the<ModulesManager>().popupOnTop();
+	the<CustomDarkView>().lieBelow(top ? top->root.get() : nullptr);
 }
 
 } // namespace mirevale

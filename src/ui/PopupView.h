@@ -28,6 +28,10 @@ protected:
 	void closeWith(int tag) {
 		onTap(tag, [this] { onExit(); });
 	}
+
+private:
+	/// Has the shade follow the pop-up on top.
+	static void moveShade();
 };
 
 } // namespace mirevale

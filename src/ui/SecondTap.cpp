@@ -1,5 +1,7 @@
 #include "ui/SecondTap.h"
 
+#include "engine/scene/Stage.h"
+
 namespace mirevale {
 
 void SecondTap::keepFrom(Node& layer) const {
@@ -15,6 +17,7 @@ void SecondTap::keepFrom(Node& layer) const {
 }
 
 void SecondTap::hasChanged(Node& button) {
+	the<Stage>().touchesLost(button);
 	auto guard = make<Node>();
 	guard->setSize(button.size());
 	auto wait = [](Node& node) {

@@ -14,7 +14,8 @@ public:
 	/// moment, in the layer of what has just closed.
 	void keepFrom(Node& layer) const;
 	/// A button does something else from now on, as when the next offer takes the place of a sold one. Whoever goes on
-	/// tapping hasn't looked yet: it counts once it was left alone for a moment.
+	/// tapping hasn't looked yet: it counts once it was left alone for a moment. Nor does it count when a finger that
+	/// rests on the button is lifted.
 	static void hasChanged(Node& button);
 
 private:

@@ -6,7 +6,6 @@
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
-#include "ui/CustomDarkView.h"
 #include "ui/Features.h"
 #include "ui/SecondTap.h"
 #include "ui/uitools_lang.h"
@@ -152,8 +151,6 @@ void alignCenter(Node& node) {
 }
 
 void showAnimate(const Ref<Node>& node, double duration) {
-	the<CustomDarkView>().onEnter();
-	the<CustomDarkView>().lieBelow(*node);
 	node->stopActions();
 	node->setScale(0);
 	node->setOpacity(50);

@@ -87,8 +87,7 @@ bool isInScroll(const Node& view, const Node& sender);
 
 /// Puts a node into the middle of the screen.
 void alignCenter(Node& node);
-/// Pops a pop-up in, above all others of its layer, and darkens what lies behind it. CustomDarkView takes the dark
-/// away.
+/// Pops a pop-up in.
 void showAnimate(const Ref<Node>& node, double duration = 0.36);
 /// Hides a node at once for touches and for code, while the player still sees it shrink and fade. A scale of 1 only
 /// fades it, for what fills the screen.

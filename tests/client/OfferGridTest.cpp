@@ -1,5 +1,6 @@
 #include "pieces/OfferGrid.h"
 #include "core/display.h"
+#include "engine/scene/Stage.h"
 #include "localserver/items/bag/Bag.h"
 #include "tests/support/GameClient.h"
 
@@ -30,6 +31,17 @@ TEST(OfferGrid, SellsWhatIsLeft) {
 	EXPECT_EQ(bought, "1005 ");
 	EXPECT_TRUE(client.waitForText("已经到达购买上限"));
 	EXPECT_TRUE(client.shows("限购：2"));
+
+	// A finger rests on an offer while others take their places.
+	bought.clear();
+	const Vec2 place = client.find("101")->toScreen({5, 5});
+	the<Stage>().touchDown(0, place);
+	std::ranges::rotate(offers, offers.begin() + 2);
+	grid.show(offers);
+	the<Stage>().touchUp(0, place);
+	EXPECT_EQ(bought, "");
+	std::ranges::rotate(offers, offers.begin() + 2);
+	grid.show(offers);
 
 	// What can't be paid is red, until it can.
 	const auto colour = [&] {

@@ -1,11 +1,13 @@
 #include "engine/base/Errors.h"
 #include "launch/GameContrl.h"
 #include "localserver/Faults.h"
+#include "player/BagController.h"
 #include "player/RoleController.h"
 #include "player/bag_lang.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/GameClient.h"
 #include "ui/ColorUtils.h"
+#include "ui/CustomDarkView.h"
 #include "ui/Features.h"
 #include "ui/LoadingTip.h"
 #include "ui/Marks.h"
@@ -116,6 +118,25 @@ TEST(Screens, APopUpShownAgainIsTheOneToClose) {
 	EXPECT_TRUE(the<Other>().isShown());
 }
 
+TEST(Screens, APopUpThatClosesWhileItOpensLeavesNoShade) {
+	struct Gone : Popup {
+		Gone() {
+			shows(the<BagController>().items, [this](const BagModel&) { onExit(); });
+		}
+	};
+	GameClient client;
+	client.enterReady();
+	open<First>();
+	open<Gone>(1);
+	EXPECT_FALSE(the<CustomDarkView>().isShown());
+	open<Popup>(2);
+	open<Gone>(3);
+	EXPECT_TRUE(the<CustomDarkView>().isShown());
+	the<ModulesManager>().closePopup();
+	EXPECT_EQ(shown(), "1");
+	EXPECT_FALSE(the<CustomDarkView>().isShown());
+}
+
 TEST(Screens, MarksFollowTheirKeys) {
 	Driver client(startPieces);
 	auto button = make<Button>("commonUI/button/strong.png");
@@ -165,6 +186,25 @@ TEST(Screens, EverythingOfALoginEndsWithIt) {
 	client.logIn();
 	client.waitForGame();
 	EXPECT_TRUE(mainRole());
+}
+
+TEST(Screens, WhatEndedWithALoginDoesNotComeBackInTheNext) {
+	struct Stubborn : Popup {
+		struct Part : Listener {
+			explicit Part(Stubborn& popup) {
+				listen(SCREEN_CHANGED, [&](const ScreenView* screen) {
+					if (screen) the<ModulesManager>().open(popup);
+				});
+			}
+		} part{*this};
+	};
+	GameClient client;
+	client.enterReady();
+	open<Stubborn>(1);
+	the<GameContrl>().logout();
+	client.pass(1);
+	client.logIn();
+	client.waitForGame();
 }
 
 TEST(Screens, ALogoutMayComeFromAnywhereAndTwice) {
