@@ -36,7 +36,7 @@ protected:
 	/// function after each change. The first question is asked by known.ask().
 	template <class State>
 	void follows(Known<State>& known, std::type_identity_t<std::function<void(const State&)>> use) {
-		keep(known.watch([] { return true; }, std::move(use)));
+		keep(known.watch(nullptr, std::move(use)));
 	}
 
 	/// Sends a message; false when there is no connection or a value doesn't fit its letter.

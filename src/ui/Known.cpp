@@ -46,6 +46,12 @@ void KnownBase::ask() {
 	isOld = !isAsked;
 }
 
+void KnownBase::askEvery(double seconds) {
+	every(seconds, [this] {
+		if (wasAsked && isSeen()) ask();
+	});
+}
+
 void KnownBase::unanswered() {
 	isAsked = false;
 	isOld = true;
@@ -122,13 +128,17 @@ Binding KnownBase::watch(std::function<bool()> looks, std::function<void()> show
 }
 
 bool KnownBase::isLookedAt() const {
-	return std::ranges::any_of(watchers, [](const auto& watcher) { return watcher->bound && watcher->looks(); });
+	return std::ranges::any_of(watchers, [](const auto& watcher) { return watcher->isLooking(); });
+}
+
+bool KnownBase::isSeen() const {
+	return std::ranges::any_of(watchers, [](const auto& watcher) { return watcher->looks && watcher->isLooking(); });
 }
 
 void KnownBase::tellWatchers() {
 	std::erase_if(watchers, [](const auto& watcher) { return !watcher->bound; });
 	for (const auto& watcher : std::vector(watchers))
-		if (watcher->bound && watcher->looks()) the<Errors>().guard(watcher->show);
+		if (watcher->isLooking()) the<Errors>().guard(watcher->show);
 }
 
 // ---- Orders ----

@@ -19,6 +19,8 @@ public:
 	/// Asks the server anew. That happens by itself when somebody begins to look, after each order, when a lost link is
 	/// back, and on a new day, level or VIP level: only news that the server tells otherwise need it.
 	void ask();
+	/// Has it asked anew every so many seconds while somebody looks, for what changes without a word from the server.
+	void askEvery(double seconds);
 	/// Whether it is as the server told it after the latest order.
 	bool isCurrent() const { return isKnown() && !isAsked && !isOld; }
 
@@ -44,19 +46,22 @@ protected:
 		isWanted = false;
 		held.clear();
 	}
-	/// Calls a function after each change while somebody looks.
+	/// Calls a function after each change while somebody looks; without the first one always, though nobody sees it.
 	[[nodiscard]] Binding watch(std::function<bool()> looks, std::function<void()> show);
 	void tellWatchers();
 
 private:
 	struct Watcher : Binding::Slot {
+		bool isLooking() const { return bound && (!looks || looks()); }
 		std::function<bool()> looks;
 		std::function<void()> show;
 	};
 
 	void told(MessageReader& answer);
 	void unanswered();
+	/// Whether anybody wants to know it; whether the player sees it.
 	bool isLookedAt() const;
+	bool isSeen() const;
 	void askAgain();
 	bool isTooEarly(const MessageWriter& order) const override;
 	void ordered() override;
@@ -151,7 +156,7 @@ public:
 	}
 
 	/// For views and controllers, which call it through shows and follows: calls a function after each change while
-	/// somebody looks.
+	/// somebody looks; without the first one always, though nobody sees it.
 	[[nodiscard]] Binding watch(std::function<bool()> looks, std::function<void(const State&)> show) {
 		return KnownBase::watch(std::move(looks), [this, show = std::move(show)] { show(*state); });
 	}

@@ -98,6 +98,19 @@ TEST_F(KnownTest, IsAskedWheneverItMayHaveChangedWhileSomebodyLooks) {
 	EXPECT_EQ(count(question), before);
 }
 
+TEST_F(KnownTest, IsAskedAgainAndAgainOnlyWhileThePlayerSeesIt) {
+	offer.askEvery(10);
+	const Binding follower = offer.watch(nullptr, [](const Offer&) {});
+	open();
+	price = 20;
+	client.pass(11);
+	EXPECT_EQ(shown.back(), 20);
+	looks = false;
+	const auto before = count(question);
+	client.pass(30);
+	EXPECT_EQ(count(question), before);
+}
+
 TEST_F(KnownTest, AnOrderGoesOutOnceAndAtThePriceThatWasSeen) {
 	open();
 	EXPECT_TRUE(buy());

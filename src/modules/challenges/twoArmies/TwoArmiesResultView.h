@@ -14,6 +14,7 @@ public:
 	    : ScreenView("twoArmies/result.xml", {.tab = 1})
 	    , duels(38105, twoArmies_lang)
 	    , rows(find<ScrollView>("scrollView"), [this] { return make<TwoArmiesResultItem>(find("scrollView")); }) {
+		duels.askEvery(10);
 		shows(duels, [this](const auto& now) {
 			rows.show(now.size(), [&](TwoArmiesResultItem& row, size_t place) { row.updateView(now[place]); });
 		});

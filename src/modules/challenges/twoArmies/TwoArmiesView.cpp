@@ -16,22 +16,12 @@ TwoArmiesView::TwoArmiesView()
     : ScreenView("twoArmies/twoArmies.xml", {.tab = 1})
     , armies(38103, twoArmies_lang)
     , rows(find<ScrollView>("scrollView"), [this] { return make<TwoArmiesResultItem>(find("scrollView")); }) {
-	root->add(poll);
 	onTap("reportBtn", [] { open<TwoArmiesResultView>(); });
 	onTap("rankBtn", [] { open<TwoArmiesRank>(); });
+	armies.askEvery(6);
 	shows(armies, [this](const ArmiesVo& now) { show(now); });
 	// It may have ended while the player was looking at something else.
 	shows(the<TwoArmiesController>().evening, [](const EveningVo&) {});
-}
-
-void TwoArmiesView::onEnter() {
-	ScreenView::onEnter();
-	poll->every(6, [this] { armies.ask(); });
-}
-
-void TwoArmiesView::onExit() {
-	poll->stopActions();
-	ScreenView::onExit();
 }
 
 void TwoArmiesView::show(const ArmiesVo& now) {

@@ -12,17 +12,12 @@ class TwoArmiesView : public ScreenView {
 public:
 	TwoArmiesView();
 
-	void onEnter() override;
-	void onExit() override;
-
 private:
 	void show(const ArmiesVo& now);
 	void showDuels(const ArmiesVo& now);
 
 	Known<ArmiesVo> armies;
 	RowList<TwoArmiesResultItem> rows;
-	/// Carries the questions for news.
-	Ref<Node> poll = make<Node>();
 	/// The newest duel that is shown.
 	std::string newest;
 };

@@ -21,6 +21,8 @@ WorldBossController::WorldBossController()
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) boss.ask();
 	});
+	// Others strike it, too.
+	boss.askEvery(5);
 	follows(boss, [this](const WorldBossVo& now) {
 		auto& icons = the<HomeIcons>();
 		if (now.isUp())

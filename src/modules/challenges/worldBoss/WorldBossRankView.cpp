@@ -27,6 +27,7 @@ WorldBossRankView::WorldBossRankView()
 	setText("own", "");
 	showRank({});
 	players.clear();
+	ranking.askEvery(10);
 	shows(ranking, [this](const BossRanking& now) { showRank(now); });
 	shows(boss, [this](const WorldBossVo& now) { showStanding(now); });
 }

@@ -22,8 +22,8 @@ namespace mirevale::worldBoss {
 namespace {
 
 constexpr int autoAttackVip = 5, noDiamonds = 3, notStarted = 7;
-/// Seconds between two attacks, and until the boss is asked for again while others strike it.
-constexpr int restAfterAttack = 5, newsTime = 5;
+/// Seconds between two attacks.
+constexpr int restAfterAttack = 5;
 /// A hit is news in the first seconds of a round.
 constexpr int freshHit = 57;
 constexpr float bossScale = 1.7f;
@@ -129,9 +129,8 @@ void WorldBossView::tick() {
 			boss.ask();
 			ticker->every(1, [this] { tick(); });
 		});
-	} else if (up) {
-		if (!rests()) find("count")->run(sequence(scaleTo(0.3, 1.2f), scaleTo(0.3, 1)));
-		if (the<Clock>().steady() - toldAt >= newsTime) boss.ask();
+	} else if (up && !rests()) {
+		find("count")->run(sequence(scaleTo(0.3, 1.2f), scaleTo(0.3, 1)));
 	}
 }
 

@@ -24,6 +24,7 @@ ColosseumView::ColosseumView()
 	showsOn(Next, colosseum.next, [this](const NextMatch& match) {
 		if (next.updateNextBattle(match)) ownBets.ask();
 	});
+	matches.askEvery(20);
 	showsOn(Diagram, matches, [this](const Bracket& now) { bracket.updateDiagram(now); });
 	keep(ownBets.watch([this] { return isShown(); },
 	                   [this](const Bets& now) {

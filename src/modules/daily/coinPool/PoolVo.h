@@ -11,6 +11,7 @@ namespace mirevale::coinPool {
 /// Somebody who has won coins from the pool.
 struct WinnerVo {
 	void read(engine::MessageReader& message) { std::tie(name, rewardCoin) = message.read<"si">(); }
+	bool operator==(const WinnerVo&) const = default;
 	std::string name;
 	int rewardCoin = 0;
 };

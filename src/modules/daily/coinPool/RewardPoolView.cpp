@@ -38,6 +38,7 @@ RewardPoolView::RewardPoolView()
 	onTap("onceBtn", [this] { draw(1); });
 	onTap("tenBtn", [this] { draw(10); });
 	find("rays")->run(forever(rotateBy(20, 360)));
+	pool.askEvery(10);
 	shows(pool, [this](const PoolVo& now) { show(now); });
 	keep(the<RewardController>().time.watch([this] { return isShown(); },
 	                                        [this](const PoolTime& now) { now.left > 0 ? showTime() : close(); }));
@@ -68,10 +69,10 @@ void RewardPoolView::show(const PoolVo& now) {
 	runTo(*find<Label>("pool"), std::exchange(shownPool, now.pool), now.pool);
 	priceOf(now, 1).show(*find<Money>("oncePrice"));
 	priceOf(now, 10).show(*find<Money>("tenPrice"));
-	if (!now.winners.empty()) winners = now.winners;
+	const bool isNews = !now.winners.empty() && std::exchange(winners, now.winners) != now.winners;
 	find("empty")->setVisible(winners.empty());
 	// Without news the pages go on turning.
-	if (winners.empty() || (now.winners.empty() && rows.count() > 0)) return;
+	if (winners.empty() || (!isNews && rows.count() > 0)) return;
 	showWinners(0, winners.size());
 	page = 0;
 	root->stopActions();

@@ -45,6 +45,7 @@ struct AuctionDetail {
 
 /// Somebody who takes part, and what it has paid.
 struct BidderVo {
+	bool operator==(const BidderVo&) const = default;
 	std::string name;
 	int num = 0;
 	void read(engine::MessageReader& message) { std::tie(name, num) = message.read<"sh">(); }

@@ -40,10 +40,12 @@ BidderBand::BidderBand(Ref<Node> newBand)
 
 void BidderBand::show(std::vector<BidderVo> newBidders) {
 	stop();
+	const bool isNews = bidders != newBidders;
 	bidders = std::move(newBidders);
 	band->setVisible(!bidders.empty());
 	if (bidders.empty()) return;
-	for (const auto& row : rows) fill(*row);
+	if (isNews)
+		for (const auto& row : rows) fill(*row);
 	band->every(0, [this] { roll(); });
 }
 

@@ -30,6 +30,8 @@ ChargeAuctionController::ChargeAuctionController()
           64903, [this](MessageWriter& question) { question.write<"h">(chosen); }, auction_lang)
     , bidders(
           64901, [this](MessageWriter& question) { question.write<"h">(chosen); }, auction_lang) {
+	detail.askEvery(10);
+	bidders.askEvery(10);
 	RegisterProtocal(64905, &ChargeAuctionController::response64905);
 	the<Features>().announce("auction", [](int) { open<ChargeAuctionView>(); });
 	listen(HOME_OPENED, [this](bool) { auctions.ask(); });
