@@ -19,8 +19,7 @@ GameNet::GameNet() {
 	});
 	net.onReceived([this](int messageId, int connection, MessageReader& reader) {
 		if (connection != game_net_id) return;
-		if (const auto answered = unanswered.extract(messageId))
-			answeredUntil = std::max(answeredUntil, answered.mapped());
+		heard(messageId);
 		OnRecvMsg(messageId, reader);
 	});
 	net.onDisconnected([this](int connection) {
@@ -166,7 +165,7 @@ bool GameNet::SendToGame(const MessageWriter& message) {
 		log("Disconnect stop send fmt..");
 		return false;
 	}
-	unanswered.try_emplace(message.id(), time);
+	unanswered[message.id()].push_back(time);
 	log("send MSG to Game: {}  {}", message.id(), message.text());
 	return true;
 }
@@ -182,12 +181,22 @@ bool GameNet::say(const MessageWriter& message, Answered answered, double patien
 	return true;
 }
 
+void GameNet::heard(int messageId) {
+	auto& sent = unanswered[messageId];
+	// Answers keep their order: what was said before something that was answered gets none any more.
+	while (sent.size() > 1 && sent.front() < answeredUntil) sent.pop_front();
+	if (sent.empty()) return;
+	answeredUntil = std::max(answeredUntil, sent.front());
+	sent.pop_front();
+}
+
 bool GameNet::isDeaf() const {
 	// Until the role is in the game nothing else is said whose answer would tell that the server still hears us.
 	const bool logsIn = link == Link::Renewing || !inGame || !inGame();
 	return std::ranges::any_of(unanswered, [&](const auto& said) {
-		const auto [id, sent] = said;
-		return time - sent > longestStep && ((logsIn && id < firstOfGame) || needed.contains(id));
+		const auto& [id, sent] = said;
+		return !sent.empty() && time - sent.front() > longestStep &&
+		       ((logsIn && id < firstOfGame) || needed.contains(id));
 	});
 }
 

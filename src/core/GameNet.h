@@ -107,6 +107,8 @@ private:
 	/// The present link is no more; asks the player to reconnect unless the client closed it itself.
 	void ended(bool manual);
 	bool say(const MessageWriter& message, Answered answered, double patience);
+	/// A message has come in: learns what the server has answered by now.
+	void heard(int messageId);
 	/// Whether the server has left something without an answer that the player can't go on without.
 	bool isDeaf() const;
 	/// Takes the first order of a queue out and sends the next one.
@@ -129,8 +131,9 @@ private:
 	int linkCount = 0;
 	/// Seconds since the client was started.
 	double time = 0;
-	/// When each message went out that has no answer yet; and the latest such moment of those that were answered.
-	std::map<int, double> unanswered;
+	/// When the messages went out that have no answer yet, by ids; and the latest such moment of those that were
+	/// answered.
+	std::map<int, std::deque<double>> unanswered;
 	double answeredUntil = 0;
 };
 

@@ -23,7 +23,7 @@ KnownBase::KnownBase(int newId, Question newQuestion, const TextTable& newTexts,
     , id(newId)
     , question(std::move(newQuestion)) {
 	the<GameNet>().RegisterMsgOperate(id, this, [this] { told(the<GameNet>().message()); });
-	listen(ASK_ANEW, [this] { ordered(); });
+	listen(ASK_ANEW, [this] { changed(); });
 }
 
 KnownBase::~KnownBase() {
@@ -52,6 +52,11 @@ void KnownBase::askEvery(double seconds) {
 	});
 }
 
+void KnownBase::askOnceMore() {
+	ask();
+	isRepeated = true;
+}
+
 void KnownBase::unanswered() {
 	isAsked = false;
 	isOld = true;
@@ -60,16 +65,19 @@ void KnownBase::unanswered() {
 	// On the next link it is asked again, and shown what came of the orders.
 	if (!the<GameNet>().IsGameConnected()) return;
 	unseen.clear();
-	if (!isWanted || !isLookedAt() || isRepeated) return;
-	ask();
-	isRepeated = true;
+	if (isWanted && isLookedAt() && !isRepeated) askOnceMore();
 }
 
 void KnownBase::told(MessageReader& answer) {
-	// What was asked before the latest order is older than what that one's answer has told.
-	if (std::exchange(isAsked, false) && isOld) {
-		if (isWanted) ask();
-		return;
+	if (std::exchange(isAsked, false)) {
+		// What was asked before the latest order is older than what that one's answer has told.
+		if (isOld) {
+			if (isWanted) ask();
+			return;
+		}
+		// What comes before an order's answer may be something older that the server has told unasked. Only when the
+		// next one does, too, that answer is lost.
+		if (underWay > 0 && !isRepeated) return askOnceMore();
 	}
 	// What the server tells by itself is kept up to date, too.
 	wasAsked = isOld = true;
@@ -104,15 +112,21 @@ bool KnownBase::isTooEarly(const MessageWriter& order) const {
 	return Orders::isTooEarly(order) || (isAsked && std::ranges::any_of(unseen, isOrder));
 }
 
-void KnownBase::ordered() {
+void KnownBase::changed() {
 	isOld = true;
-	// The server answers this behind the order, so that both come at once.
 	askAgain();
 }
 
+void KnownBase::ordered() {
+	++underWay;
+	// The server answers this behind the order, so that both come at once.
+	changed();
+}
+
 void KnownBase::orderEnded(const MessageWriter& order) {
+	--underWay;
 	// Whatever was told until now may have been older than the order.
-	if (!isAsked) ordered();
+	if (!isAsked) changed();
 	// Without a link, it is asked on the next one.
 	if (isAsked || !the<GameNet>().IsGameConnected()) unseen.push_back(order);
 }

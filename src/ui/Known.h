@@ -63,6 +63,9 @@ private:
 	bool isLookedAt() const;
 	bool isSeen() const;
 	void askAgain();
+	void askOnceMore();
+	/// The server may say something else from now on.
+	void changed();
 	bool isTooEarly(const MessageWriter& order) const override;
 	void ordered() override;
 	void orderEnded(const MessageWriter& order) override;
@@ -80,8 +83,10 @@ private:
 	bool isAsked = false, isOld = false;
 	/// Whether it was ever asked for, and whether it still has to be told, on this link or on the next.
 	bool wasAsked = false, isWanted = false;
-	/// An unanswered question is asked once more, and then when there is a new reason.
+	/// A question without a sure answer is asked once more, and then when there is a new reason.
 	bool isRepeated = false;
+	/// How many orders wait for their answers.
+	int underWay = 0;
 	/// The orders of which the player doesn't see yet what came of them.
 	std::vector<MessageWriter> unseen;
 	/// An order that waits until its price is known anew.

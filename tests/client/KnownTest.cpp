@@ -179,6 +179,39 @@ TEST_F(KnownTest, WhatIsLostWithTheLinkIsntPaidTwice) {
 	EXPECT_TRUE(buy());
 }
 
+TEST_F(KnownTest, AStallThatEndsBitByBitLosesNoOrder) {
+	open();
+	holds = true;
+	client.pass(11);
+	EXPECT_TRUE(buy());
+	// The answers to what was said all the time come one by one, behind what is said now.
+	for (int i = 0; i < 2; ++i) {
+		client.pass(5);
+		server.send(link, late.front());
+		late.erase(late.begin());
+	}
+	client.pass(4);
+	EXPECT_FALSE(buy()) << "it is still on its way";
+	answer();
+	client.pass(0.3);
+	EXPECT_EQ(paid, (std::vector{10}));
+}
+
+TEST_F(KnownTest, WhatIsToldUnaskedIsNoAnswer) {
+	open();
+	holds = true;
+	price = 20;
+	EXPECT_TRUE(buy());
+	server.send(link, MessageWriter(question).write<"i">(10));
+	client.pass(0.3);
+	offer.order({.message = MessageWriter(other).write<"i">(1), .price = &Offer::price});
+	client.pass(0.3);
+	EXPECT_EQ(count(other), 0) << "the first one may have raised the price";
+	holds = false;
+	answer();
+	client.waitForText("现在需要20钻石，是否继续？");
+}
+
 TEST_F(KnownTest, APriceThatIsAskedForFirstIsAgreedToOnce) {
 	client.pass(0.3);
 	auto order = [this] {
