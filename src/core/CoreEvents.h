@@ -13,8 +13,8 @@ inline constexpr EventId<> ASK_ANEW;
 /// The server has answered the order with this message id, or refused it: what isn't shown as the state that it changes
 /// may be different now.
 inline constexpr EventId<int> ORDER_ANSWERED;
-/// An order gets no answer any more: nobody will tell what it has brought.
-inline constexpr EventId<> ORDER_LOST;
+/// The order with this message id gets no answer any more: nobody will tell what it has brought.
+inline constexpr EventId<int> ORDER_LOST;
 /// At the start of the game something has come that it waits for: the loading bar stands at least at so many per cent.
 inline constexpr EventId<int> LOADING_REACHED;
 /// The list of servers and the notices were fetched anew.

@@ -70,7 +70,7 @@ BagController::BagController()
 	listen(ORDER_ANSWERED, [this](int order) {
 		if (std::ranges::find(steps, order) == std::end(steps)) askSoon();
 	});
-	listen(ORDER_LOST, [this] {
+	listen(ORDER_LOST, [this](int) {
 		if (!untold && items) untold = countAll(owned().bag());
 	});
 	listen(ASK_ANEW, [this] {

@@ -16,7 +16,7 @@ bool Orders::order(Order order) {
 		// First of all, so that an answer which can't be read leaves nothing waiting.
 		orderEnded(order.message);
 		if (!answer) {
-			fire(ORDER_LOST);
+			fire(ORDER_LOST, order.message.id());
 			if (the<GameNet>().IsGameConnected()) fire(ASK_ANEW);
 			return;
 		}

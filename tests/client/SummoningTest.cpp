@@ -1,4 +1,5 @@
 #include "localserver/pets/summoning/Summoning.h"
+#include "core/CoreEvents.h"
 #include "engine/scene/Label.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
@@ -120,6 +121,15 @@ TEST_F(Summoning, WhoIsSummonedArrivesOnceAndWhereverThePlayerIs) {
 	client.server().faults().push(given);
 	watch();
 	EXPECT_TRUE(client.shows("扭蛋成功"));
+	client.tap("收 下");
+	client.pass(1);
+
+	client.server().faults().delay(50011, 1, 1);
+	summon("Button_2");
+	constexpr int another = 13011;
+	fire(ORDER_LOST, another);
+	watch();
+	EXPECT_TRUE(client.shows("扭蛋成功")) << "the summons wasn't lost";
 	client.tap("收 下");
 	client.pass(3);
 	EXPECT_FALSE(client.shows("收 下"));

@@ -29,6 +29,8 @@ bool DrawnPet::isRare() const {
 }
 
 namespace {
+constexpr int summons = 50011;
+
 std::set<Key> ownPets() {
 	std::set<Key> keys;
 	for (const auto& pet : the<PetController>().model.pet_list) keys.insert(pet.key);
@@ -46,15 +48,15 @@ LotteryController::LotteryController()
 	listen(GlobalEventType::PETS_GIVEN, [this] {
 		// Some servers name the pets of a summons here, too.
 		constexpr double together = 5;
-		if (Orders::isOrdering(50011) || the<GameNet>().now() - latestSummons < together) return;
+		if (Orders::isOrdering(summons) || the<GameNet>().now() - latestSummons < together) return;
 		// What else has come is told behind them.
 		constexpr double untilTheyAreHere = 1;
 		the<Message>().pause(untilTheyAreHere);
 		if (!before) before = ownPets();
 	});
-	listen(ORDER_LOST, [this] {
-		if (!summoning) return;
-		before = std::exchange(summoning, std::nullopt);
+	listen(ORDER_LOST, [this](int order) {
+		if (order != summons) return;
+		before = atSummons;
 		isLost = true;
 	});
 	listen(GlobalEventType::PET_LIST_NEW, [this] { welcomeNewPets(); });
@@ -79,14 +81,14 @@ void LotteryController::welcomeNewPets() {
 
 void LotteryController::playLottery(Draw draw) {
 	// A press may also have begun before the answer to the last one and end behind it.
-	if (Orders::isOrdering(50011) || the<LotteryResultView>().isShown()) return;
+	if (Orders::isOrdering(summons) || the<LotteryResultView>().isShown()) return;
 	if (!state) return state.ask();
 	enum Kind { Charms = 1, Diamonds, Free };
 	const bool free = draw == Draw::OneDiamonds && state->freeTimes > 0;
 	const int kind = takesCharms(draw) ? Charms : free ? Free : Diamonds;
-	summoning = ownPets();
+	atSummons = ownPets();
 	state.order(
-	    {.message = MessageWriter(50011).write<"cc">(kind, isTen(draw) ? 10 : 1),
+	    {.message = MessageWriter(summons).write<"cc">(kind, isTen(draw) ? 10 : 1),
 	     .price = [draw](const LotteryState& now) { return Price(now.golds(draw)); },
 	     .stands = [draw,
 	                free](const LotteryState& now) { return draw != Draw::OneDiamonds || free == (now.freeTimes > 0); },
@@ -95,7 +97,6 @@ void LotteryController::playLottery(Draw draw) {
 }
 
 void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
-	summoning.reset();
 	auto pets = answer.list<DrawnPet>();
 	const auto [golds, charms] = answer.read<"ii">();
 	latestSummons = the<GameNet>().now();
@@ -113,7 +114,6 @@ void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
 }
 
 void LotteryController::refused(int code) {
-	summoning.reset();
 	enum { NoDiamonds = 8, NoCoins = 9, TooManyPets = 21 };
 	if (code == TooManyPets)
 		the<Alert>().showAlert({.content = "精灵太多了，快去合成吧？",

@@ -46,8 +46,8 @@ private:
 
 	/// The pets that were there before new ones came; nothing while none are awaited.
 	std::optional<std::set<Key>> before;
-	/// The same for a summons that isn't answered yet, and whether the answer was lost with the link.
-	std::optional<std::set<Key>> summoning;
+	/// The same for the latest summons, and whether its answer was lost.
+	std::set<Key> atSummons;
 	bool isLost = false;
 	/// When the latest summons was answered.
 	double latestSummons = -60;
