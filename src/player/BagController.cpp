@@ -3,7 +3,6 @@
 #include "config/Elves.h"
 #include "core/CoreEvents.h"
 #include "core/display.h"
-#include "engine/base/Loop.h"
 #include "language/formatText.h"
 #include "player/BagUtils.h"
 #include "player/BaseGoods.h"
@@ -90,22 +89,22 @@ void BagController::askSoon() {
 }
 
 void BagController::request15001(ItemLocation location) {
-	if (location == LOCATION_BAG) return items.ask();
-	awaited[location] = 0;
-	// Behind the bag's question: the first answer counts as its own.
-	the<Loop>().callLater([location] { the<GameNet>().SendToGame(MessageWriter(listOfItems).write<"c">(location)); });
+	if (location == LOCATION_BAG)
+		items.ask();
+	else
+		askForWorn(location, true);
+}
+
+void BagController::askForWorn(ItemLocation location, bool mayRepeat) {
+	the<GameNet>().ask(MessageWriter(listOfItems).write<"c">(location), [=, this](MessageReader* answer) {
+		if (answer)
+			items.change([&](BagModel& now) { now.read(*answer); });
+		else if (mayRepeat)
+			askForWorn(location, false);
+	});
 }
 
 void BagController::show(const BagModel& now) {
-	if (now.latest == LOCATION_BAG) {
-		// An answer that was taken for an older one of the bag is left unread. Answers keep their order, so the bag's
-		// second one from then on comes behind it.
-		constexpr int behind = 2;
-		for (auto& [location, answers] : awaited)
-			if (++answers == behind) request15001(location);
-	} else {
-		awaited.erase(now.latest);
-	}
 	if (now.latest == LOCATION_BAG && untold) {
 		auto gained = countAll(now.bag());
 		for (auto [type, count] : *untold) gained[type] -= count;
@@ -113,7 +112,10 @@ void BagController::show(const BagModel& now) {
 		tellGained(gained);
 	}
 	news.look(now);
-	if (!std::exchange(oneTimeSign, true)) fire(LOADING_REACHED, 48);
+	if (!std::exchange(oneTimeSign, true)) {
+		fire(LOADING_REACHED, 48);
+		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
+	}
 	the<Marks>().light("bag_full", now.bagUseNum >= now.bagMaxNum);
 	the<Marks>().light("fashion_new", BagUtils::isFashionNew());
 	fire(GlobalEventType::GOODS_UPDATE, now.latest);

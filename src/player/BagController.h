@@ -38,6 +38,8 @@ public:
 private:
 	/// Asks for the bag, at most once a second.
 	void askSoon();
+	/// Asks for what the role or the pets wear; once more when no answer comes.
+	void askForWorn(ItemLocation location, bool mayRepeat);
 	void show(const BagModel& now);
 	void response15006();
 
@@ -47,8 +49,6 @@ private:
 	bool oneTimeSign = false;
 	/// Whether there is a pause between two questions that no screen has asked, and somebody wants the next.
 	bool isPausing = false, isWanted = false;
-	/// What was asked for besides the bag, and how often the bag was told since.
-	std::map<ItemLocation, int> awaited;
 };
 
 /// What the player owns, as far as that is known.

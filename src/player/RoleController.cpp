@@ -62,7 +62,7 @@ void RoleController::learn(const RoleVo& now) {
 
 void RoleController::enter() {
 	fire(LOADING_REACHED, 15);
-	for (auto location : {LOCATION_FIGURE, LOCATION_BAG, LOCATION_SPRITE}) the<BagController>().request15001(location);
+	the<BagController>().items.ask();
 	fightFlags.ask();
 	// The loading bar waits for the bag alone.
 	constexpr double later = 0.4;

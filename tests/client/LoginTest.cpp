@@ -167,6 +167,13 @@ TEST(Login, LoadingOutlivesALostLink) {
 	the<Runner>().AddRunObj(the<GameNet>(), 1);
 	client.waitForGame();
 	EXPECT_TRUE(mainRole());
+
+	// What the role wears is told with the same message, and isn't taken for the bag.
+	the<GameContrl>().logout();
+	faults.silence(15001, 1);
+	client.logIn();
+	client.waitForGame();
+	EXPECT_FALSE(owned().bag().empty());
 }
 
 TEST(Login, ALogoutTakesTheQuestionsOfTheConnectionAlong) {
