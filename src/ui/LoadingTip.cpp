@@ -18,7 +18,9 @@ LoadingTip::LoadingTip()
 	layout->setPosition(320, 568);
 	layout->setTouchable(true);
 	layout->setVisible(false);
-	the<Display>().TOP_GROUP->add(layout);
+	// Questions wait, too.
+	constexpr int aboveAlerts = 2;
+	the<Display>().TOP_GROUP->add(layout, aboveAlerts);
 }
 
 LoadingTip::~LoadingTip() { layout->remove(); }

@@ -9,6 +9,7 @@
 #include "player/RoleController.h"
 #include "sdk/sdkUtils.h"
 #include "tests/support/GameClient.h"
+#include "ui/Alert.h"
 
 #include <gtest/gtest.h>
 
@@ -311,14 +312,22 @@ TEST(Login, AServerThatIsGoneForAMomentEndsNoGame) {
 	GameClient client;
 	client.enterReady();
 	auto& faults = client.server().faults();
+	bool agreed = false;
+	the<Alert>().showAlert({.content = "是否购买？", .confirm = [&] { agreed = true; }});
 	faults.stopListening();
 	client.answer("是否重连");
 	client.waitForText("重新连接中");
-	client.pass(8);
+	client.pass(0.5);
+	const auto confirm = client.find("confirmBtn");
+	client.tap(confirm->toScreen({20, 20}));
+	EXPECT_FALSE(agreed) << "nobody would hear it";
+	client.pass(7.5);
 	faults.startListening();
 	client.pass(3);
 	EXPECT_TRUE(the<GameNet>().IsGameConnected());
 	EXPECT_FALSE(client.shows("重新连接中"));
+	client.answer("是否购买？");
+	EXPECT_TRUE(agreed);
 }
 
 TEST(Login, ALogoutLeadsToTheStartScreenOnAnyChannel) {
