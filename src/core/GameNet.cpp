@@ -1,6 +1,8 @@
 #include "core/GameNet.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
 namespace mirevale {
 
@@ -165,6 +167,8 @@ bool GameNet::SendToGame(const MessageWriter& message) {
 		log("Disconnect stop send fmt..");
 		return false;
 	}
+	// Each message has its own moment, so that of those of one tick it's known, too, which was said later.
+	time = std::nextafter(time, std::numeric_limits<double>::infinity());
 	unanswered[message.id()].push_back(time);
 	log("send MSG to Game: {}  {}", message.id(), message.text());
 	return true;

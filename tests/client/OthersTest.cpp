@@ -67,10 +67,11 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	EXPECT_FALSE(client.shows("查看属性"));
 	EXPECT_TRUE(client.shows(people[30]->name)) << "the trainer stands there meanwhile";
 	client.savePicture("no pets yet");
-	client.server().faults().silence(13005, 1);
+	client.server().faults().silence(13005);
 	roles.request13004({people[40]->id, 1, 1});
 	client.pass(4);
 	EXPECT_FALSE(client.shows("查看属性"));
+	client.server().faults().clear();
 
 	roles.request13004({people[40]->id, 2, 1}, true);
 	client.pass(1);
