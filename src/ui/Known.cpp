@@ -1,7 +1,6 @@
 #include "ui/Known.h"
 
 #include "core/CoreEvents.h"
-#include "core/display.h"
 #include "engine/base/Errors.h"
 #include "ui/ModulesManager.h"
 #include "ui/RefusedAnswer.h"

@@ -2,7 +2,6 @@
 #include "launch/GameContrl.h"
 #include "localserver/Faults.h"
 #include "localserver/contests/colosseum/Tournament.h"
-#include "modules/contests/colosseum/AlertView.h"
 #include "modules/contests/colosseum/ChampionPredict.h"
 #include "modules/contests/colosseum/ColosseumController.h"
 #include "modules/contests/colosseum/ColosseumView.h"

@@ -7,7 +7,6 @@
 #include "modules/items/equip/EquipGodPassView.h"
 #include "modules/items/equip/EquipStrengthView.h"
 #include "modules/items/equip/EquipWashView.h"
-#include "modules/items/equip/EquipWashView2.h"
 #include "modules/items/equip/RefineView.h"
 #include "modules/items/furnace/EquipFireView.h"
 #include "modules/items/furnace/EquipSpecialBuildView.h"

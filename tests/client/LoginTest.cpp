@@ -4,7 +4,6 @@
 #include "launch/MainScene.h"
 #include "localserver/Faults.h"
 #include "localserver/Game.h"
-#include "modules/start/login/LoginController.h"
 #include "player/BagController.h"
 #include "player/RoleController.h"
 #include "sdk/sdkUtils.h"

@@ -6,7 +6,6 @@
 #include "localserver/social/marriage/Love.h"
 #include "modules/trainer/figure/FashionStrengthView.h"
 #include "player/BagController.h"
-#include "player/PetEvents.h"
 #include "player/PetUtils.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"

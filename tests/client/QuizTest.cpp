@@ -1,7 +1,6 @@
 #include "localserver/social/quiz/Quiz.h"
 #include "config/Contest.h"
 #include "engine/base/Clock.h"
-#include "localserver/items/bag/Bag.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
 

@@ -4,7 +4,6 @@
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
-#include "localserver/battle/fight/enemies.h"
 #include "localserver/challenges/tower/Tower.h"
 #include "localserver/challenges/trial/Trial.h"
 #include "localserver/games/matchThree/MatchThree.h"

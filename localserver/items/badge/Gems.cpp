@@ -6,7 +6,6 @@
 #include "localserver/items/bag/Bag.h"
 #include "modules/items/badge/badges.h"
 
-#include <cmath>
 
 namespace localserver {
 

@@ -6,7 +6,6 @@
 #include "localserver/social/chat/talk.h"
 #include "localserver/social/people/homes.h"
 #include "localserver/trainer/title/Titles.h"
-#include "ui/ColorUtils.h"
 
 namespace localserver {
 

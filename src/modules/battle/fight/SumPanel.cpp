@@ -6,7 +6,6 @@
 #include "playback/fight_lang.h"
 #include "player/RoleController.h"
 
-#include <cmath>
 
 namespace mirevale::fight {
 

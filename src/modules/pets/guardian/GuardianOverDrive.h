@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/LoadingBar.h"
 #include "modules/pets/guardian/FoodItem.h"
 #include "modules/pets/guardian/GuardianGrowthVo.h"
 #include "modules/pets/guardian/GuardianInfo.h"

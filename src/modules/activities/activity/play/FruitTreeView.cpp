@@ -1,13 +1,13 @@
 #include "modules/activities/activity/play/FruitTreeView.h"
 
 #include "engine/ui/Layouts.h"
+#include "engine/ui/LoadingBar.h"
 #include "modules/activities/activity/ActivityController.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/countDown.h"
 #include "ui/lightBurst.h"
-#include "ui/runTo.h"
 #include "ui/sparkBurst.h"
 #include "ui/tell.h"
 
