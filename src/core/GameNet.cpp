@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 namespace mirevale {
 
@@ -167,9 +166,10 @@ bool GameNet::SendToGame(const MessageWriter& message) {
 		log("Disconnect stop send fmt..");
 		return false;
 	}
-	// Each message has its own moment, so that of those of one tick it's known, too, which was said later.
-	time = std::nextafter(time, std::numeric_limits<double>::infinity());
-	unanswered[message.id()].push_back(time);
+	said = std::max(time, std::nextafter(said, time + 1));
+	auto& sent = unanswered[message.id()];
+	std::erase_if(sent, [this](double moment) { return moment < answeredUntil; });
+	sent.push_back(said);
 	log("send MSG to Game: {}  {}", message.id(), message.text());
 	return true;
 }
@@ -181,24 +181,30 @@ void GameNet::resumed() { link = Link::Up; }
 bool GameNet::say(const MessageWriter& message, Answered answered, double patience) {
 	auto& queue = orders[message.id()];
 	if (queue.empty() ? !SendToGame(message) : !message.good()) return false;
-	queue.push_back({message, std::move(answered), patience, time});
+	queue.push_back({message, std::move(answered), patience, said});
 	return true;
 }
 
 void GameNet::heard(int messageId) {
-	auto& sent = unanswered[messageId];
+	const auto found = unanswered.find(messageId);
+	if (found == unanswered.end()) return;
+	auto& sent = found->second;
 	// Answers keep their order: what was said before something that was answered gets none any more.
 	while (sent.size() > 1 && sent.front() < answeredUntil) sent.pop_front();
 	if (sent.empty()) return;
-	answeredUntil = std::max(answeredUntil, sent.front());
+	double until = sent.front();
 	sent.pop_front();
+	// What has a handler may also be told unasked, as during a stall: it counts once something else confirms it.
+	if (msg_operate_table.contains(messageId))
+		until = std::min(std::exchange(maybeUntil, std::max(maybeUntil, until)), until);
+	answeredUntil = std::max(answeredUntil, until);
 }
 
 bool GameNet::isDeaf() const {
 	// Until the role is in the game nothing else is said whose answer would tell that the server still hears us.
 	const bool logsIn = link == Link::Renewing || !inGame || !inGame();
-	return std::ranges::any_of(unanswered, [&](const auto& said) {
-		const auto& [id, sent] = said;
+	return std::ranges::any_of(unanswered, [&](const auto& waiting) {
+		const auto& [id, sent] = waiting;
 		return !sent.empty() && time - sent.front() > longestStep &&
 		       ((logsIn && id < firstOfGame) || needed.contains(id));
 	});
@@ -219,8 +225,8 @@ GameNet::Answered GameNet::takeFirst(Queue& queue) {
 	auto answered = std::move(queue.front().answered);
 	queue.pop_front();
 	if (!queue.empty()) {
-		queue.front().sent = time;
 		SendToGame(queue.front().message);
+		queue.front().sent = said;
 	}
 	return answered;
 }

@@ -131,10 +131,13 @@ private:
 	int linkCount = 0;
 	/// Seconds since the client was started.
 	double time = 0;
-	/// When the messages went out that have no answer yet, by ids; and the latest such moment of those that were
-	/// answered.
+	/// When the latest message went out. Each has a moment of its own, which tells it from those just before and
+	/// behind.
+	double said = 0;
+	/// When the messages went out that have no answer yet, by ids; the latest such moment of those that were answered,
+	/// and of those that may have been.
 	std::map<int, std::deque<double>> unanswered;
-	double answeredUntil = 0;
+	double answeredUntil = 0, maybeUntil = 0;
 };
 
 } // namespace mirevale
