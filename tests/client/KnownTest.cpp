@@ -197,6 +197,18 @@ TEST_F(KnownTest, AStallThatEndsBitByBitLosesNoOrder) {
 	EXPECT_EQ(paid, (std::vector{10}));
 }
 
+TEST_F(KnownTest, ALostAnswerSoonHoldsUpNoOther) {
+	auto fight = [this](int number) {
+		return offer.order({.message = MessageWriter(other).write<"i">(number), .alone = true});
+	};
+	silent = {other};
+	EXPECT_TRUE(fight(1));
+	client.pass(1);
+	EXPECT_FALSE(fight(2));
+	client.pass(3);
+	EXPECT_TRUE(fight(2)) << "what was said right behind the first one was answered";
+}
+
 TEST_F(KnownTest, WhatIsToldUnaskedIsNoAnswer) {
 	open();
 	holds = true;
