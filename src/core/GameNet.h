@@ -51,6 +51,8 @@ public:
 	const std::unordered_map<int, Handler>& handlers() const { return msg_operate_table; }
 	/// Sends a message and logs it; false when it can't go out.
 	bool SendToGame(const MessageWriter& message);
+	/// Says that the client is there. Servers that answer show that they have heard all before it.
+	bool sendHeartbeat() { return SendToGame(MessageWriter(13020)); }
 	/// Is given the answer, or nothing when none will come.
 	using Answered = std::function<void(MessageReader* answer)>;
 	/// Sends an order, and has its answer handled by a function that knows what was asked. Of each id one is on its way

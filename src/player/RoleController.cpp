@@ -156,7 +156,7 @@ void RoleController::response13013() {
 
 void RoleController::request13020() {
 	stop(heartbeat);
-	heartbeat = every(5, [] { the<GameNet>().SendToGame(MessageWriter(13020)); });
+	heartbeat = every(5, [] { the<GameNet>().sendHeartbeat(); });
 }
 
 } // namespace mirevale

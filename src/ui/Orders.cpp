@@ -31,8 +31,7 @@ bool Orders::order(Order order) {
 	};
 	if (!the<GameNet>().order(message, std::move(answered))) return false;
 	// It holds up all others with its id: an answer to something behind it tells soon when its own is lost.
-	constexpr int heartbeat = 13020;
-	if (isAlone) the<GameNet>().SendToGame(MessageWriter(heartbeat));
+	if (isAlone) the<GameNet>().sendHeartbeat();
 	ordered();
 	return true;
 }
