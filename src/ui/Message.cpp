@@ -50,8 +50,8 @@ constexpr double bareWait = 0.4;
 
 struct Message::Inside {
 	std::deque<std::vector<MessageRow>> str_list;
-	/// Whether the next group may start.
-	bool show_sign = true;
+	/// Whether the next group may start, and whether the present one is a refusal.
+	bool show_sign = true, refusing = false;
 	/// Until when they wait, and until when a bare success does.
 	double quietUntil = 0, bareUntil = 0;
 	/// The ground of the lines, the lines, and a node for the time between groups.
@@ -66,6 +66,7 @@ struct Message::Inside {
 	Binding loginEnded = the<GlobalEventSystem>().Bind(LOGIN_ENDED, [this] {
 		quietUntil = 0;
 		std::erase_if(str_list, [](const auto& rows) { return !isRefusal(rows); });
+		if (!refusing) stop();
 	});
 
 	/// What waits behind many others would be old news on the next screen. What a show has held back isn't.
@@ -109,6 +110,7 @@ struct Message::Inside {
 
 	void start(std::vector<MessageRow> rows) {
 		node->stopActions();
+		refusing = isRefusal(rows);
 		arrange(rows);
 		// Whatever lies below, the lines can be read.
 		size_t lines = (rows.size() + columns - 1) / columns;
@@ -172,6 +174,18 @@ struct Message::Inside {
 			             if (label_list.empty()) spriteBg->setVisible(false);
 			             putAway(*line);
 		             })));
+	}
+
+	/// Takes the present group off the screen.
+	void stop() {
+		node->stopActions();
+		node1->stopActions();
+		for (auto& label : std::exchange(label_list, {})) {
+			label->stopActions();
+			putAway(*label);
+		}
+		spriteBg->setVisible(false);
+		show_sign = true;
 	}
 
 	void putAway(Label& line) {

@@ -155,7 +155,17 @@ TEST_F(ToastTest, TellTheSameOnlyOnceMore) {
 	EXPECT_FALSE(toasts.isTelling());
 }
 
-TEST_F(ToastTest, WhatWasHeldBackEndsWithTheLogin) {
+TEST_F(ToastTest, WhatIsToldOrHeldBackEndsWithTheLogin) {
+	toasts.refuse("登录已过期");
+	client.waitForText("登录已过期");
+	fire(LOGIN_ENDED);
+	EXPECT_TRUE(client.shows("登录已过期"));
+	client.pass(3);
+	toasts.showMsg("神兽战力+35");
+	client.waitForText("神兽战力+35");
+	fire(LOGIN_ENDED);
+	EXPECT_FALSE(client.shows("神兽战力+35"));
+	EXPECT_FALSE(stripIsSeen());
 	toasts.pause(60);
 	toasts.showMsg("精灵战力+35");
 	fire(LOGIN_ENDED);
