@@ -213,7 +213,9 @@ void LotteryResultView::showCost() {
 		cost->setText(fmt::format("{}/{}", needed, have < needed ? have : have - needed));
 		cost->setLacking(have < needed);
 	} else {
-		Price(now.golds(draw)).show(*cost);
+		const int golds = now.golds(draw);
+		Price(golds).show(*cost);
+		if (golds == 0) cost->setText("免费");
 	}
 }
 
