@@ -8,6 +8,7 @@
 #include "player/RoleEvents.h"
 #include "ui/Marks.h"
 #include "ui/ModulesManager.h"
+#include "ui/tell.h"
 
 namespace mirevale::pet {
 
@@ -67,6 +68,9 @@ void RolePart::refresh() {
 	}
 }
 
-void RolePart::takeBest() { the<BagController>().wear(BagUtils::getNewEquipArrForRole()); }
+void RolePart::takeBest() {
+	const auto better = BagUtils::getNewEquipArrForRole();
+	better.empty() ? refuse("没有更好的装备") : void(the<BagController>().wear(better));
+}
 
 } // namespace mirevale::pet
