@@ -4,6 +4,7 @@
 #include "engine/files/Settings.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
+#include "localserver/guild/guild/members.h"
 #include "modules/social/chat/ChatController.h"
 #include "modules/social/chat/ChatFormat.h"
 #include "modules/social/chat/developerCommand.h"
@@ -145,6 +146,39 @@ TEST_F(Chat, EmoticonsNeverMakeALineThatTheServerRefuses) {
 	client.tap("sendBtn");
 	client.pass(0.5);
 	EXPECT_EQ(linesOf(*client.find("world")).back().substr(0, 9), "云小舟") << "it was heard";
+}
+
+TEST_F(Chat, WhoSpokeToTheWorldWaitsBeforeSpeakingToAllServers) {
+	player.golds = 100;
+	open();
+	speak("大家好");
+	the<Features>().open("crossChat");
+	client.pass(0.5);
+	speak("各服好");
+	EXPECT_TRUE(client.shows("聊天冷却中"));
+	client.pass(6);
+	client.tap("sendBtn");
+	client.answer("发送跨服聊天需要10钻石");
+	EXPECT_TRUE(client.waitForText("各服好"));
+	EXPECT_EQ(player.golds, 90);
+}
+
+TEST_F(Chat, WhatAGuildTalksAboutStaysInIt) {
+	auto& game = client.server().game();
+	const auto guilds = guildsByPower(game);
+	auto& heard = the<chat::ChatController>().model.guild;
+	auto join = [&](localserver::Guild& guild) {
+		guild.members.push_back({.id = player.id});
+		tellGuild(game, player);
+		client.pass(0.5);
+	};
+	join(*guilds[0]);
+	localserver::say(game, player, Ring::Guild, "只说给你们听");
+	client.pass(0.5);
+	ASSERT_GT(heard.end(), heard.begin());
+	leave(game, *guilds[0], player.id);
+	join(*guilds[1]);
+	for (size_t i = heard.begin(); i < heard.end(); ++i) EXPECT_NE(heard[i].content, "只说给你们听");
 }
 
 TEST_F(Chat, ALineToAllServersCostsDiamonds) {

@@ -1,8 +1,10 @@
 #include "modules/social/chat/ChatController.h"
 
 #include "core/CoreEvents.h"
+#include "engine/base/Clock.h"
 #include "modules/battle/fight/FightController.h"
 #include "modules/battle/fight/FightView.h"
+#include "modules/guild/guild/GuildController.h"
 #include "modules/home/town/MainUIView.h"
 #include "modules/social/chat/ChatEvents.h"
 #include "modules/social/chat/ChatFormat.h"
@@ -16,6 +18,8 @@
 #include "ui/Marks.h"
 #include "ui/Notice.h"
 #include "ui/tell.h"
+
+#include <cmath>
 
 namespace mirevale::chat {
 
@@ -32,6 +36,11 @@ ChatController::ChatController() {
 		// What was said meanwhile is asked for.
 		request11001();
 		if (model.cross.end() > 0) request11002();
+	});
+	// What a guild talks about is for those who are in it.
+	follows(the<guild::GuildController>().membership, [this](const guild::Membership& now) {
+		const int id = now.guild ? now.guild->guildId : 0;
+		if (const auto before = std::exchange(guild, id); before && before != id) request11001();
 	});
 }
 
@@ -52,11 +61,26 @@ void ChatController::openOtherList() { open<OtherList>(); }
 
 bool ChatController::isOpen() { return the<RoleController>().is_chat_open(); }
 
+int ChatController::pause() const {
+	return std::max(0, static_cast<int>(std::ceil(pausedUntil - the<Clock>().steady())));
+}
+
+bool ChatController::maySpeak() const {
+	if (pause() == 0) return true;
+	refuse("聊天冷却中");
+	return false;
+}
+
 bool ChatController::request11000(int kind, const std::string& text) {
 	if (obeyDeveloper(text)) return true;
-	if (SendFmtToGame<"cs">(11000, kind, text)) return true;
-	refuse("消息没有发出去，请稍后再试");
-	return false;
+	if (!maySpeak()) return false;
+	if (!SendFmtToGame<"cs">(11000, kind, text)) {
+		refuse("消息没有发出去，请稍后再试");
+		return false;
+	}
+	constexpr int betweenLines = 6;
+	pausedUntil = the<Clock>().steady() + betweenLines;
+	return true;
 }
 
 void ChatController::request11001() {

@@ -31,6 +31,10 @@ public:
 	void openCrossChat();
 	/// Shows who spoke lately.
 	void openOtherList();
+	/// Seconds until the player may speak again, wherever that is.
+	int pause() const;
+	/// Whether it may; otherwise it is told to wait.
+	bool maySpeak() const;
 	/// Says something; false, and the player is told, when it couldn't go out.
 	bool request11000(int kind, const std::string& text);
 	/// Ask for what the world and the guild, and what all servers have said.
@@ -48,6 +52,9 @@ private:
 
 	/// The link over which the talk was heard.
 	int link = the<GameNet>().links();
+	double pausedUntil = 0;
+	/// The number of the player's guild when it was heard of last; 0 for none.
+	std::optional<int> guild;
 };
 
 } // namespace mirevale::chat

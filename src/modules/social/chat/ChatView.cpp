@@ -58,6 +58,7 @@ void ChatView::onEnter() {
 	root->every(
 	    0,
 	    [this] {
+		    bar->showPause(the<ChatController>().pause());
 		    const bool news = world.update();
 		    if (guild.update() || news) showSilence();
 	    },
@@ -100,10 +101,7 @@ void ChatView::send(const std::string& text) {
 	// Nobody would hear it.
 	if (chat_type == Guild && mainRole()->guild_name.empty()) return refuse("您还没有加入公会");
 	bar->closePicker();
-	if (bar->isPaused()) return refuse("聊天冷却中");
-	if (!the<ChatController>().request11000(chat_type, text)) return;
-	bar->clear();
-	bar->pause();
+	if (the<ChatController>().request11000(chat_type, text)) bar->clear();
 }
 
 } // namespace mirevale::chat

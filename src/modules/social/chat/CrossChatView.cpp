@@ -33,6 +33,7 @@ void CrossChatView::onEnter() {
 	find("lines")->every(
 	    0,
 	    [this] {
+		    bar->showPause(the<ChatController>().pause());
 		    if (lines.update()) find("empty")->setVisible(lines.isEmpty());
 	    },
 	    true);
@@ -46,7 +47,7 @@ void CrossChatView::onExit() {
 
 void CrossChatView::ask(const std::string& text) {
 	if (text.empty()) return refuse("请先输入聊天内容");
-	if (!mayOpen("chat.cross")) return;
+	if (!mayOpen("chat.cross") || !the<ChatController>().maySpeak()) return;
 	bar->closePicker();
 	the<Alert>().showAlert({.content = "发送跨服聊天需要10钻石，确定发送吗？",
 	                        .confirm = [this, text] { send(text); },
@@ -57,10 +58,7 @@ void CrossChatView::send(const std::string& text) {
 	constexpr int price = 10;
 	const auto* role = mainRole();
 	if (!role || role->golds < price) return refuse("钻石不足");
-	if (bar->isPaused()) return refuse("聊天冷却中");
-	if (!the<ChatController>().request11000(Cross, text)) return;
-	bar->clear();
-	bar->pause();
+	if (the<ChatController>().request11000(Cross, text)) bar->clear();
 }
 
 } // namespace mirevale::chat

@@ -1,6 +1,5 @@
 #include "modules/social/chat/SendBar.h"
 
-#include "engine/base/Clock.h"
 #include "engine/base/Utf8.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layouts.h"
@@ -14,6 +13,7 @@ SendBar::SendBar() {
 	fillWith(*this, loadLayout("chat/sendBar.xml"));
 	setAnchor({0.5f, 0.5f});
 	field = find<TextField>("field");
+	title = find<Button>("sendBtn")->title().text();
 	picker = make<ExpressionPicker>();
 	picker->setPosition(0, size().height + 6);
 	constexpr int above = 5;
@@ -32,14 +32,14 @@ void SendBar::onSend(std::function<void(const std::string&)> send) {
 	UITools::initButton(find("sendBtn"), [this, send] { send(std::string(field->text())); });
 }
 
-void SendBar::setTitle(const std::string& title) { find<Button>("sendBtn")->setTitle(title); }
-
-void SendBar::pause() {
-	constexpr int seconds = 6;
-	pausedUntil = the<Clock>().steady() + seconds;
-	UITools::btnShowCD(*find<Button>("sendBtn"), seconds);
+void SendBar::setTitle(const std::string& newTitle) {
+	title = newTitle;
+	find<Button>("sendBtn")->setTitle(title);
 }
 
-bool SendBar::isPaused() const { return the<Clock>().steady() < pausedUntil; }
+void SendBar::showPause(int seconds) {
+	if (std::exchange(pause, seconds) == seconds) return;
+	find<Button>("sendBtn")->setTitle(seconds > 0 ? title + std::to_string(seconds) : title);
+}
 
 } // namespace mirevale::chat

@@ -17,18 +17,18 @@ public:
 
 	/// What the button does. It may leave the text as it is, so that the player can try again.
 	void onSend(std::function<void(const std::string& text)> send);
-	void setTitle(const std::string& title);
+	void setTitle(const std::string& newTitle);
 	const std::string& text() const { return field->text(); }
 	void clear() { field->setText(""); }
 	void closePicker() { picker->close(); }
-	/// Counts on the button down until the player may speak again.
-	void pause();
-	bool isPaused() const;
+	/// Shows on the button how many seconds the player has to wait.
+	void showPause(int seconds);
 
 private:
 	Ref<TextField> field;
 	Ref<ExpressionPicker> picker;
-	double pausedUntil = 0;
+	std::string title;
+	int pause = 0;
 };
 
 } // namespace mirevale::chat
