@@ -1,5 +1,6 @@
 #include "localserver/social/friends/Friends.h"
 #include "core/CoreEvents.h"
+#include "core/GameNet.h"
 #include "localserver/games/exploration/Exploration.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/social/marriage/Couples.h"
@@ -252,6 +253,23 @@ TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
 	client.pass(0.5);
 	client.savePicture("yes");
 	EXPECT_EQ(spouseOf(other.role), player.id);
+}
+
+TEST_F(Friendship, BothMaySayYesAtOnce) {
+	auto say = [&](int id) {
+		the<GameNet>().SendToGame(MessageWriter(id).write<"k">(other.role.key()));
+		client.pass(0.5);
+	};
+	for (auto [question, yes] : {std::pair(61004, 61005), {61104, 61107}}) {
+		EXPECT_EQ(other.ask(toPlayer(question)), 1);
+		say(question);
+		say(yes);
+		EXPECT_EQ(other.ask(toPlayer(yes)), 1) << yes;
+		// Friends come to love each other.
+		for (auto [one, two] : {std::pair{&player, &other.role}, {&other.role, &player}})
+			one->state<localserver::CoupleState>().love[two->id] = 600;
+	}
+	EXPECT_EQ(spouseOf(player), other.role.id);
 }
 
 TEST_F(Friendship, AYesInTimeCountsForWhomItWasSaid) {

@@ -99,6 +99,8 @@ FriendResult accept(Game& game, Player& player, int id) {
 	using enum FriendResult;
 	auto& own = player.state<FriendState>();
 	Player* other = game.people.find(id);
+	// Of two who have invited each other, one says yes first.
+	if (own.find(id)) return Done;
 	if (!other || std::erase(own.invitations, id) == 0) return Failed;
 	if (own.friends.size() >= mostFriends) return Full;
 	if (!befriend(player, *other)) return OtherFull;

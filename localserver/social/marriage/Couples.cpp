@@ -239,7 +239,10 @@ void marriageModule(Game& game) {
 		out.write<"ch">(propose(game, player, in.read<"k">().id), patience);
 	});
 	game.answer(61107, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		Player* proposer = proposerOf(game, player, in.read<"k">().id);
+		const int id = in.read<"k">().id;
+		// Of two who have proposed to each other, one says yes first.
+		if (id != 0 && spouseOf(player) == id) return void(out.write<"ci">(Done, game.state<Registry>().couples));
+		Player* proposer = proposerOf(game, player, id);
 		const MarriageResult result = !proposer                    ? TooLate
 		                              : !isOnline(game, *proposer) ? ProposerGone
 		                              : spouseOf(player)           ? AcceptorMarried
