@@ -115,8 +115,17 @@ void FightController::response20001() {
 	// A battle that was asked for twice may come twice.
 	if (!std::exchange(asking, false)) return;
 	times = 0;
-	if (report.interval > 0) return readyToFight(report.interval);
-	play(std::move(report));
+	if (report.interval <= 0) return play(std::move(report));
+	callOff();
+	readyToFight(report.interval);
+}
+
+void FightController::callOff() {
+	const auto kind = std::exchange(announced, FightKind::Idle);
+	if (kind == FightKind::Idle) return;
+	the<FightView>().endAnnouncement();
+	refuse(fight_lang["calledOff"]);
+	fire(GlobalEventType::FIGHT_ENDED, kind, false);
 }
 
 void FightController::play(FightReport report) {

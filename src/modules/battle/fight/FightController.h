@@ -69,6 +69,8 @@ private:
 	/// Ends an idle battle and cuts a long wait short: whoever has challenged somebody wants to see it.
 	void hurry();
 	void play(FightReport report);
+	/// The battle that was announced doesn't take place after all, since somebody else was quicker.
+	void callOff();
 	void ended(FightKind kind, const FightRewards& rewards);
 	/// Says what would help after a lost battle. Idle ones are lost several times a minute where a map is too hard:
 	/// after them it is said only now and then.

@@ -117,6 +117,12 @@ void FightView::announce(FightKind kind, const std::string& name) {
 	if (!waiting.empty()) walk(count);
 }
 
+void FightView::endAnnouncement() {
+	special = toBoss = false;
+	find<Picture>("search")->setPath("fight/res/find_font.png");
+	setText("nextText", "");
+}
+
 void FightView::openMaps() {
 	if (find("bossHint")->visible()) the<FightController>().boss_cache.insert(map_id);
 	sumRate();
@@ -195,11 +201,9 @@ void FightView::showTeam() {
 
 void FightView::doFight(FightReport report, std::function<void()> onEnd) {
 	stopWaiting();
-	isSpecial = std::exchange(special, false);
-	toBoss = false;
+	isSpecial = special;
 	hush();
-	find<Picture>("search")->setPath("fight/res/find_font.png");
-	setText("nextText", "");
+	endAnnouncement();
 	find("nextText")->setPosition(aboveFight);
 	sumRate();
 	utils.analysisReport(std::move(report), {.onEnd = std::move(onEnd),

@@ -25,6 +25,8 @@ public:
 	/// Tells whom the player will fight next: the boss of a map, whose place comes into view, or somebody by name.
 	void announceBoss(int map);
 	void announce(FightKind kind, const std::string& name);
+	/// What was announced won't come, or has come.
+	void endAnnouncement();
 
 	/// Walks on for so many seconds, and says in the log what for.
 	void awaitFight(std::string_view caption, int seconds);
