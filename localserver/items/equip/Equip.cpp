@@ -80,11 +80,18 @@ EquipResult strengthen(Player& player, Item& item) {
 	return Success;
 }
 
+int linesOf(const Item& item) { return rowOf(item).color + 1; }
+
+bool allLocked(const Item& item, const std::set<int>& locked) {
+	auto isLocked = [&](const GearLine& line) { return locked.contains(line.position); };
+	return std::ranges::count_if(item.gear.wash, isLocked) >= linesOf(item);
+}
+
 /// New lines for a piece; locked ones stay.
 std::vector<GearLine> roll(const Item& item, const std::set<int>& locked, engine::Random& chance) {
 	constexpr int properties[] = {5, 7, 8, 9, 10, 11, 12, 13, 14, 15};
 	std::vector<GearLine> lines;
-	for (int position = 1; position <= rowOf(item).color + 1; ++position) {
+	for (int position = 1; position <= linesOf(item); ++position) {
 		auto old = std::ranges::find(item.gear.wash, position, &GearLine::position);
 		if (old != item.gear.wash.end() && locked.contains(position)) {
 			lines.push_back(*old);
@@ -219,6 +226,8 @@ void equipModule(Game& game) {
 			result = NoWashing;
 		else if (rowOf(*item).color == 0)
 			result = TooPlain;
+		else if (allLocked(*item, locked))
+			result = NothingRolled;
 		else {
 			auto band = std::find_if(Config::GoodsWashNeed.begin(), Config::GoodsWashNeed.end(), [&](const auto& row) {
 				return rowOf(*item).lv >= row.min_lv && rowOf(*item).lv <= row.max_lv;
