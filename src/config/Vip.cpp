@@ -24,10 +24,24 @@ void VipIntroRow::expand(Rows<VipIntroRow>& rows, const nlohmann::json& rules) {
 		VipIntroRow row{level, {}};
 		for (const auto& privilege : rules) {
 			const auto& value = privilege.at(privilege.contains(edition) ? edition : "values").at(level);
-			if (!value.is_null()) row.privileges.push_back({privilege.at("kind"), value});
+			if (!value.is_null()) row.privileges.push_back({Perk{privilege.at("kind").get<int>()}, value});
 		}
 		rows.put(std::move(row));
 	}
+}
+
+int vipValue(int level, Perk perk) {
+	int best = 0;
+	for (const VipIntroRow& row : VipIntro)
+		for (const Privilege& privilege : row.privileges)
+			if (row.lv <= level && privilege.perk == perk) best = std::max(best, privilege.value);
+	return best;
+}
+
+int vipFor(Perk perk) {
+	int level = 0;
+	while (level < Vip_Total_MAX && !std::ranges::count(VipIntro[level].privileges, perk, &Privilege::perk)) ++level;
+	return level;
 }
 
 int Vip_MAX() { return engine::the<ShownVip>().level; }

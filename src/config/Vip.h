@@ -16,22 +16,39 @@ struct VipRow {
 };
 inline constexpr Table<"vip", "Vip", VipRow> Vip;
 
-/// A privilege: the number of its text, and the value in it (0 where the text has none).
+/// What VIP levels bring, by the numbers of the texts that tell it.
+enum class Perk {
+	QuickFights = 5,
+	BossTries = 6,
+	CoinPurchases = 7,
+	BeastHelp = 12,
+	FreeStrikes = 13,
+	BossAutoJoin = 14,
+	FreeTowerSweeps = 15,
+	TowerResets = 16,
+	ShopPlaces = 17,
+	BossSweeps = 21,
+	AutoExploration = 23,
+	Voyages = 24,
+	ExplorationTries = 25,
+	ContestTries = 26,
+};
+/// The best value of a perk up to a VIP level, which has all that the lower ones have; 0 without any.
+int vipValue(int level, Perk perk);
+/// The lowest VIP level with a perk.
+int vipFor(Perk perk);
+
+/// A privilege, and the value in its text (0 where that has none).
 struct Privilege {
-	int kind = 0, value = 0;
+	Perk perk;
+	int value = 0;
 };
 
-/// The privileges of a VIP level, as the VIP screen lists them.
+/// The privileges that the VIP screen lists for a level. What a player has is told by vipValue.
 struct VipIntroRow {
 	int lv = 0;
 	std::vector<Privilege> privileges;
 
-	/// The value of a privilege; 0 when the level doesn't have it.
-	int value(int kind) const {
-		for (const auto& privilege : privileges)
-			if (privilege.kind == kind) return privilege.value;
-		return 0;
-	}
 	int key() const { return lv; }
 	FIELDS(lv);
 	static void expand(Rows<VipIntroRow>& rows, const nlohmann::json& rules);

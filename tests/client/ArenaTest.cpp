@@ -3,9 +3,10 @@
 #include "localserver/home/mail/Mail.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
+#include "modules/contests/arena/ArenaController.h"
 #include "modules/contests/arena/ArenaView.h"
 #include "player/PetController.h"
-#include "tests/support/GameClient.h"
+#include "tests/support/Neighbour.h"
 #include "ui/Features.h"
 
 #include <gtest/gtest.h>
@@ -73,6 +74,33 @@ TEST(Arena, AVictoryTakesTheOpponentsPlaceAndTheNightPaysForIt) {
 	ASSERT_EQ(mails.size(), letters + 1);
 	EXPECT_GT(mails[0].money.golds, 0);
 	EXPECT_GT(mails[0].money.honour, 0);
+}
+
+TEST(Arena, ATryIsForThePlaceThatWasOffered) {
+	GameClient client;
+	client.enterReady([](auto& role) { role.level = 60; });
+	Neighbour rival(client, "苏小满", [](auto& role) {
+		role.level = 200;
+		strengthen(role);
+	});
+	the<Features>().open("arena");
+	client.waitForText("剩余挑战次数：10");
+	const ArenaInfo seen = *the<ArenaController>().arena;
+	const auto wanted = std::ranges::find_if(seen.array, [&](const ArenaRole& one) { return one.rank < seen.my_rank; });
+	auto isOffered = [&] {
+		rival.say(MessageWriter(21001));
+		const auto answer = rival.hears(21001);
+		return std::ranges::count(MessageReader(*answer).read<ArenaInfo>().array, wanted->who, &ArenaRole::who) > 0;
+	};
+	while (!isOffered()) client.pass(0.1);
+	// The rival is quicker.
+	the<ArenaController>().challenge(*wanted);
+	client.pass(0.3);
+	rival.say(MessageWriter(21002).write<"k">(wanted->who));
+	rival.say(MessageWriter(20001));
+	client.waitForText("没有打成", 30);
+	client.waitFor([] { return the<ArenaView>().isShown(); }, "the way back");
+	EXPECT_TRUE(client.waitForText("剩余挑战次数：10"));
 }
 
 TEST(Arena, TheOwnPowerCountsANewWeapon) {

@@ -212,6 +212,19 @@ TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {
 	client.waitForText("玩家被保护中");
 }
 
+TEST_F(Campaign, OtherNeighboursAreOthers) {
+	the<Features>().open("plunder");
+	client.pass(0.5);
+	const auto& seen = player.state<localserver::PlunderState>().seen;
+	const auto before = seen;
+	player.coins = 1'000'000;
+	client.tap("refreshBtn");
+	client.answer("金币刷新当前列表");
+	client.pass(0.5);
+	EXPECT_LT(player.coins, 1'000'000);
+	for (int id : before) EXPECT_FALSE(std::ranges::count(seen, id)) << id;
+}
+
 TEST_F(Campaign, RevengeTakesTheLetterWithIt) {
 	auto& robber = *client.server().game().people.all().back();
 	sendMail(client.server().game(), player, {.text = "多谢款待！" + revengeTag(robber)});
@@ -233,6 +246,12 @@ TEST_F(Campaign, RevengeTakesTheLetterWithIt) {
 	client.tap("复 仇");
 	client.waitForText("下一场将进行掠夺", 20);
 	EXPECT_EQ(mails.size(), letters - 1);
+
+	// Somebody else is quicker, which costs nothing.
+	robber.state<localserver::PlunderState>().safeUntil = client.server().game().now() + 60;
+	client.waitForText("没有打成", 20);
+	the<Features>().open("plunder");
+	EXPECT_TRUE(client.waitForText("抢夺次数：5次"));
 }
 
 TEST(NewCampaign, TheFirstBossOpensTheSecondTown) {

@@ -106,7 +106,7 @@ TEST(Challenges, EverybodyStrikesTheWorldBoss) {
 	client.tap("attackBtn");
 	client.pass(2);
 	client.savePicture("struck");
-	EXPECT_EQ(boss.hits[client.player.id].free, 2);
+	EXPECT_EQ(boss.hits[client.player.id].free, 4) << "all have three, and VIP5 two more";
 	EXPECT_FALSE(client.find("attackBtn")->touchable());
 	client.pass(5);
 	EXPECT_TRUE(client.find("attackBtn")->touchable());

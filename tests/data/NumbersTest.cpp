@@ -42,13 +42,17 @@ TEST_F(NumbersTest, PetExperienceRisesToItsCapAndItsSumPasses32Bits) {
 
 TEST_F(NumbersTest, VipFollowsTheEdition) {
 	EXPECT_EQ(Vip[4].golds, 600);
-	EXPECT_EQ(VipIntro[15].value(5), 7);
-	EXPECT_EQ(VipIntro[15].value(26), 20);
+	EXPECT_EQ(vipValue(15, Perk::QuickFights), 7);
+	EXPECT_EQ(vipValue(15, Perk::ContestTries), 20);
+	// Nobody loses with a level what the one before has brought.
+	EXPECT_EQ(vipValue(3, Perk::QuickFights), vipValue(2, Perk::QuickFights));
+	EXPECT_EQ(vipValue(9, Perk::FreeStrikes), 3);
+	EXPECT_EQ(vipFor(Perk::BossSweeps), 1);
 	engine::Singletons other;
 	the<engine::Files>().setSearchPaths({"src"});
 	the<Edition>().MIREVALE_IS_SPECIAL = 1;
 	EXPECT_EQ(Vip[4].golds, 1000);
-	EXPECT_EQ(VipIntro[15].value(5), 20);
+	EXPECT_EQ(vipValue(15, Perk::QuickFights), 20);
 	EXPECT_EQ(Vip_MAX(), 15);
 	setVipLevel(3);
 	EXPECT_EQ(Vip_MAX(), 4);

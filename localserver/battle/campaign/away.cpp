@@ -45,10 +45,7 @@ void fightFor(Game& game, Player& player, int seconds, Summary kind) {
 	}));
 }
 
-int quickBattlesOf(int vip) {
-	constexpr int quickBattles = 5;
-	return Config::VipIntro[std::min(vip, Config::Vip_Total_MAX)].value(quickBattles);
-}
+int quickBattlesOf(int vip) { return vipValue(vip, Config::Perk::QuickFights); }
 
 /// How many quick battles the player has had today.
 int& quickBattlesToday(const Game& game, Player& player) {

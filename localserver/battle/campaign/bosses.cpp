@@ -1,7 +1,7 @@
 #include "localserver/battle/campaign/bosses.h"
 
 #include "config/Vip.h"
-#include "localserver/Game.h"
+#include "localserver/Tries.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/battle/fight/enemies.h"
@@ -10,39 +10,31 @@ namespace localserver {
 
 namespace {
 
-/// The fights against bosses of one day, for all maps together.
+/// The fights against bosses, for all maps together.
 struct BossState {
 	static constexpr const char* name = "bosses";
-	int day = 0, left = 0, bought = 0;
+	Tries tries;
 
-	FIELDS(day, left, bought);
+	FIELDS(tries);
 };
 
-BossState& triesOf(const Game& game, Player& player) {
-	constexpr int free = 5;
-	auto& tries = player.state<BossState>();
-	if (tries.day != game.today()) tries = {.day = game.today(), .left = free};
-	return tries;
-}
+constexpr int freeFights = 5;
+
+Tries& triesOf(Player& player) { return player.state<BossState>().tries; }
 
 /// In diamonds; each one of a day costs more.
-int priceOfTry(const BossState& tries) { return 20 * (tries.bought + 1); }
+int priceOfTry(const Game& game, const Tries& tries) { return 20 * (tries.bought.used(game) + 1); }
 
-int buyable(const Player& player, const BossState& tries) {
-	constexpr int boughtTries = 6;
-	using namespace Config;
-	return std::max(0, VipIntro[std::min(player.vip, Vip_Total_MAX)].value(boughtTries) - tries.bought);
+int buyable(const Game& game, const Player& player, const Tries& tries) {
+	return tries.bought.left(game, vipValue(player.vip, Config::Perk::BossTries));
 }
 
 /// A boss leaves as much as so many idle battles on its map.
 int worthOf(int map) { return 40 * secondsPerSearch(map) / secondsPerFight(map); }
 
 BattleReport fightBoss(Game& game, Player& player, int map) {
-	// A challenge that another one has taken the place of costs nothing.
-	auto& tries = triesOf(game, player);
-	// A sweep may have taken the last try meanwhile.
-	if (tries.left <= 0) return {.interval = 1};
-	--tries.left;
+	// A challenge that another one has taken the place of costs nothing. A sweep may have taken the last try meanwhile.
+	if (!triesOf(player).use(game, freeFights)) return {.interval = 1};
 	BattleReport report = fight(teamOf(player), mapBoss(map), game.chance);
 	if (report.won) {
 		report.rewards = rewardFor(game, player, map, worthOf(map));
@@ -53,10 +45,12 @@ BattleReport fightBoss(Game& game, Player& player, int map) {
 
 } // namespace
 
-void addBossTries(const Game& game, Player& player, int count) {
-	auto& left = triesOf(game, player).left;
-	constexpr int most = 1000;
-	left = std::min(left + count, most);
+bool addBossTries(Player& player, int count) {
+	constexpr int most = 10'000;
+	auto& kept = triesOf(player).kept;
+	if (count > most - kept) return false;
+	kept += count;
+	return true;
 }
 
 void mapBossModule(Game& game) {
@@ -64,7 +58,7 @@ void mapBossModule(Game& game) {
 		const int newest = newestMap(player), open = newest - firstMap + 1;
 		// Below 0 when the very last boss is beaten too.
 		const int locked = lastMap() - player.state<CampaignState>().beaten - 1;
-		out.write<"hhhhh">(open, locked, triesOf(game, player).left, player.scene, open);
+		out.write<"hhhhh">(open, locked, triesOf(player).left(game, freeFights), player.scene, open);
 		for (int map = firstMap; map <= newest; ++map) out.write<"h">(map);
 		out.write<"i">(secondsPerFight(player.scene));
 	});
@@ -72,11 +66,11 @@ void mapBossModule(Game& game) {
 	game.answer(12002, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		enum { Move, Boss };
 		auto [map, kind] = in.read<"hc">();
-		auto& tries = triesOf(game, player);
 		bool done = false;
 		if (kind == Move) {
 			done = moveTo(player, map);
-		} else if (kind == Boss && tries.left > 0 && map >= firstMap && map <= newestMap(player)) {
+		} else if (kind == Boss && triesOf(player).left(game, freeFights) > 0 && map >= firstMap &&
+		           map <= newestMap(player)) {
 			done = true;
 			announceBattle(player, [&game, &player, map] { return fightBoss(game, player, map); });
 		}
@@ -85,39 +79,34 @@ void mapBossModule(Game& game) {
 
 	game.answer(12101, [&](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int unused = 0;
-		const auto& tries = triesOf(game, player);
-		out.write<"chcc">(unused, priceOfTry(tries), player.vip, buyable(player, tries));
+		const auto& tries = triesOf(player);
+		out.write<"chcc">(unused, priceOfTry(game, tries), player.vip, buyable(game, player, tries));
 	});
 
 	game.answer(12102, [&](Player& player, MessageReader&, MessageWriter& out) {
 		enum { Done = 1, NoDiamonds, UsedUp } result = Done;
-		auto& tries = triesOf(game, player);
-		if (buyable(player, tries) == 0)
+		auto& tries = triesOf(player);
+		if (buyable(game, player, tries) == 0)
 			result = UsedUp;
-		else if (!pay(player, {.golds = priceOfTry(tries)}))
+		else if (!pay(player, {.golds = priceOfTry(game, tries)}))
 			result = NoDiamonds;
-		if (result == Done) {
-			++tries.bought;
-			++tries.left;
-		}
-		out.write<"cc">(result, tries.left);
+		else
+			tries.buy(game);
+		constexpr int mostTold = 127;
+		out.write<"cc">(result, std::min(mostTold, tries.left(game, freeFights)));
 	});
 
 	game.answer(12105, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		enum { Done = 1, NotBeaten, UsedUp, NoVip } result = Done;
 		const int map = in.read<"h">();
-		auto& tries = triesOf(game, player);
-		if (player.vip < 1)
+		if (player.vip < vipFor(Config::Perk::BossSweeps))
 			result = NoVip;
 		else if (map < firstMap || map > player.state<CampaignState>().beaten)
 			result = NotBeaten;
-		else if (tries.left <= 0)
+		else if (!triesOf(player).use(game, freeFights))
 			result = UsedUp;
 		BattleRewards rewards;
-		if (result == Done) {
-			--tries.left;
-			rewards = rewardFor(game, player, map, worthOf(map));
-		}
+		if (result == Done) rewards = rewardFor(game, player, map, worthOf(map));
 		out.write<"cii">(result, rewards.exps, rewards.coins);
 		out.list(rewards.goods, [&](const auto& thing) { out.write<"ih">(thing.type, thing.count); });
 	});

@@ -2,10 +2,9 @@
 
 namespace localserver {
 
-class Game;
 struct Player;
 
-/// Gives more fights against bosses for today, one for each boss ticket.
-void addBossTries(const Game& game, Player& player, int count);
+/// Gives more fights against bosses, one for each boss ticket; false when somebody has too many already.
+bool addBossTries(Player& player, int count);
 
 } // namespace localserver

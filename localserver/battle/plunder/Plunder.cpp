@@ -1,6 +1,5 @@
 #include "localserver/battle/plunder/Plunder.h"
 
-#include "localserver/Game.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/home/mail/Mail.h"
@@ -12,18 +11,10 @@ namespace {
 constexpr int oneMinute = 60, protection = 30 * oneMinute;
 constexpr int priceOfNames = 500;
 
-PlunderState& stateOf(const Game& game, Player& player) {
-	constexpr int free = 5;
-	auto& state = player.state<PlunderState>();
-	if (std::exchange(state.day, game.today()) != game.today()) {
-		state.left = free;
-		state.bought = 0;
-	}
-	return state;
-}
+constexpr int freeFights = 5;
 
 /// In diamonds; each one of a day costs more.
-int priceOfFight(const PlunderState& state) { return 20 * (state.bought + 1); }
+int priceOfFight(const Game& game, const PlunderState& state) { return 20 * (state.tries.bought.used(game) + 1); }
 int priceOfRefresh(const Player& player) { return 1000 * player.level; }
 
 int safeFor(const Game& game, const PlunderState& state) {
@@ -42,13 +33,21 @@ std::vector<Player*> neighbours(Game& game, const Player& player) {
 	return all;
 }
 
-void lookAround(Game& game, Player& player, PlunderState& state) {
+/// Some of those near the player, by their ids: others than it sees already, as far as there are any.
+std::vector<int> lookAround(Game& game, const Player& player) {
 	constexpr size_t near = 16, shown = 8;
 	auto all = neighbours(game, player);
 	all.resize(std::min(all.size(), near));
-	while (all.size() > shown) game.chance.draw(all);
-	state.seen.clear();
-	for (const Player* other : all) state.seen.push_back(other->id);
+	std::vector<int> found;
+	while (!all.empty()) found.push_back(game.chance.draw(all)->id);
+	const auto& seen = player.state<PlunderState>().seen;
+	std::ranges::stable_sort(found, {}, [&](int id) { return std::ranges::count(seen, id); });
+	found.resize(std::min(found.size(), shown));
+	return found;
+}
+
+void show(const Player& player, PlunderState& state, std::vector<int> others) {
+	state.seen = std::move(others);
 	state.map = player.scene;
 	state.named = false;
 }
@@ -64,10 +63,11 @@ int rob(const Game& game, Player& winner, Player& loser) {
 }
 
 BattleReport plunder(Game& game, Player& player, int victimId) {
-	auto& state = stateOf(game, player);
-	state.left = std::max(0, state.left - 1);
 	Player* victim = game.people.find(victimId);
-	if (!victim) return {.interval = 1};
+	// Another one may have been there meanwhile.
+	if (!victim || safeFor(game, victim->state<PlunderState>()) > 0 ||
+	    !player.state<PlunderState>().tries.use(game, freeFights))
+		return {.interval = 1};
 	BattleReport report = fight(teamOf(player), teamOf(*victim), game.chance);
 	if (!report.won) return report;
 	report.rewards.coins = rob(game, player, *victim);
@@ -82,10 +82,10 @@ BattleReport plunder(Game& game, Player& player, int victimId) {
 int startFight(Game& game, Player& player, MessageReader& in) {
 	enum { Failed, Done, Protected, UsedUp };
 	const int id = in.read<"k">().id;
-	auto& state = stateOf(game, player);
+	auto& state = player.state<PlunderState>();
 	Player* victim = game.people.find(id);
 	if (!victim || id == player.id || !player.mayOpen("plunder")) return Failed;
-	if (state.left <= 0) return UsedUp;
+	if (state.tries.left(game, freeFights) == 0) return UsedUp;
 	if (safeFor(game, victim->state<PlunderState>()) > 0) return Protected;
 	// Who attacks others isn't protected any more.
 	state.safeUntil = 0;
@@ -98,7 +98,7 @@ int startFight(Game& game, Player& player, MessageReader& in) {
 void perhapsPlunder(Game& game, Player& player) {
 	constexpr int between = 90 * oneMinute;
 	if (!player.mayOpen("plunder")) return;
-	auto& state = stateOf(game, player);
+	auto& state = player.state<PlunderState>();
 	if (state.nextVisit == 0) state.nextVisit = game.now() + between;
 	if (game.now() < state.nextVisit || safeFor(game, state) > 0) return;
 	state.nextVisit = game.now() + between;
@@ -114,38 +114,41 @@ void perhapsPlunder(Game& game, Player& player) {
 }
 
 void plunderModule(Game& game) {
-	enum { Failed, Done, TooPoor };
+	enum { Failed, Done, TooPoor, NobodyElse = 4 };
 
 	game.answer(12110, [&](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = stateOf(game, player);
-		if (state.map != player.scene) lookAround(game, player, state);
+		auto& state = player.state<PlunderState>();
+		if (state.map != player.scene) show(player, state, lookAround(game, player));
 		std::vector<Player*> others;
 		for (int id : state.seen)
 			if (Player* other = game.people.find(id)) others.push_back(other);
-		out.write<"hhii">(state.left, safeFor(game, state), priceOfFight(state), priceOfRefresh(player));
+		out.write<"hhii">(state.tries.left(game, freeFights), safeFor(game, state), priceOfFight(game, state),
+		                  priceOfRefresh(player));
 		out.list(others, [&](Player* other) {
 			out.write<"khchs">(other->key(), other->level, other->job, safeFor(game, other->state<PlunderState>()),
 			                   state.named ? other->name : "");
 		});
 	});
 	game.answer(12111, [&](Player& player, MessageReader&, MessageWriter& out) {
-		const bool paid = pay(player, {.coins = priceOfRefresh(player)});
-		if (paid) lookAround(game, player, stateOf(game, player));
-		out.write<"c">(paid ? Done : TooPoor);
+		auto& state = player.state<PlunderState>();
+		auto others = lookAround(game, player);
+		const bool same = std::ranges::is_permutation(others, state.seen);
+		const auto result = same ? NobodyElse : pay(player, {.coins = priceOfRefresh(player)}) ? Done : TooPoor;
+		if (result == Done) show(player, state, std::move(others));
+		out.write<"c">(result);
 	});
 	game.answer(12112, [&](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = stateOf(game, player);
-		if (!pay(player, {.golds = priceOfFight(state)})) {
+		auto& state = player.state<PlunderState>();
+		if (!pay(player, {.golds = priceOfFight(game, state)})) {
 			out.write<"c">(TooPoor);
 			return;
 		}
-		++state.bought;
-		++state.left;
-		out.write<"chi">(Done, state.left, priceOfFight(state));
+		state.tries.buy(game);
+		out.write<"chi">(Done, state.tries.left(game, freeFights), priceOfFight(game, state));
 	});
 	game.answer(12113, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const bool paid = pay(player, {.golds = priceOfNames});
-		if (paid) stateOf(game, player).named = true;
+		if (paid) player.state<PlunderState>().named = true;
 		out.write<"c">(paid ? Done : TooPoor);
 	});
 	for (int messageId : {12114, 12115})

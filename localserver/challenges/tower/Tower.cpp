@@ -1,6 +1,7 @@
 #include "localserver/challenges/tower/Tower.h"
 
 #include "config/Hell.h"
+#include "config/Vip.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/battle/fight/enemies.h"
@@ -115,7 +116,8 @@ void towerModule(Game& game) {
 		for (int floor = 1; floor <= tower.cleared; ++floor)
 			if (!tower.today.contains(floor)) left.push_back(floor);
 		if (left.empty()) return void(out.write<"c">(UsedUp));
-		if (player.vip < seniorVip && !pay(player, {.golds = sweepPrice})) return void(out.write<"c">(NoDiamonds));
+		const bool free = player.vip >= vipFor(Config::Perk::FreeTowerSweeps);
+		if (!free && !pay(player, {.golds = sweepPrice})) return void(out.write<"c">(NoDiamonds));
 		out.write<"c">(Done);
 		out.list(left, [&](int floor) {
 			const BattleRewards all = reward(player, floor, false);
@@ -128,9 +130,10 @@ void towerModule(Game& game) {
 	game.answer(12203, [&](Player& player, MessageReader&, MessageWriter& out) {
 		enum { Failed, Done, NoVip, UsedUp, NoDiamonds } result = Done;
 		auto& tower = towerOf(game, player);
-		if (player.vip < seniorVip)
+		const int resets = vipValue(player.vip, Config::Perk::TowerResets);
+		if (resets == 0)
 			result = NoVip;
-		else if (tower.resets.left(game, resetsADay) == 0)
+		else if (tower.resets.left(game, resets) == 0)
 			result = UsedUp;
 		else if (tower.today.empty())
 			result = Failed;

@@ -2,6 +2,7 @@
 
 #include "config/Feature.h"
 #include "config/Mon.h"
+#include "config/Vip.h"
 #include "localserver/Game.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pets/pet/Pets.h"
@@ -19,7 +20,6 @@ constexpr int monster = 13001;
 constexpr int minute = 60, rest = 3;
 /// In diamonds.
 constexpr int pricePlain = 20, priceStrong = 30;
-constexpr int autoJoinVip = 4;
 
 /// What a player has chosen for all fights.
 struct Choice {
@@ -29,6 +29,14 @@ struct Choice {
 };
 
 using Hits = WorldBossState::Hits;
+
+int freeStrikes(const Player& player) {
+	constexpr int all = 3;
+	return all + vipValue(player.vip, Config::Perk::FreeStrikes);
+}
+
+/// Whether the server may join for a player.
+bool mayJoinBySelf(const Player& player) { return player.vip >= vipFor(Config::Perk::BossAutoJoin); }
 
 int bossTimeLeft(double now) { return Config::secondsLeft("worldBoss", now); }
 
@@ -48,7 +56,7 @@ int strengthOf(const Player& player) { return 1 + static_cast<int>(100 * std::sq
 
 Hits& join(Game& game, Player& player) {
 	auto [place, isNew] = game.state<WorldBossState>().hits.try_emplace(player.id);
-	if (isNew) place->second = {.strength = strengthOf(player), .time = game.now()};
+	if (isNew) place->second = {.strength = strengthOf(player), .free = freeStrikes(player), .time = game.now()};
 	return place->second;
 }
 
@@ -68,7 +76,7 @@ void wakeBoss(Game& game) {
 	for (Player* player : game.people.all()) {
 		// Two of three invented players have time today.
 		const bool comes = player->invented ? game.chance.between(1, 3) > 1
-		                                    : player->vip >= autoJoinVip && player->state<Choice>().autoJoin;
+		                                    : mayJoinBySelf(*player) && player->state<Choice>().autoJoin;
 		if (!comes) continue;
 		Hits& hits = join(game, *player);
 		// Not all strike at the same moment.
@@ -153,7 +161,7 @@ void tellBoss(Game& game, Player& player, MessageWriter& out) {
 	const double now = game.now();
 	const auto& looks = Config::Mon[monster];
 	auto found = boss.hits.find(player.id);
-	const Hits own = found == boss.hits.end() ? Hits{} : found->second;
+	const Hits own = found == boss.hits.end() ? Hits{.free = freeStrikes(player)} : found->second;
 	int place = 0;
 	if (own.damage > 0) {
 		const auto all = ranking(game);
@@ -202,7 +210,7 @@ void worldBossModule(Game& game) {
 	game.order(31003, [](Game& game, Player& player) { return attack(game, player, pricePlain, 100); });
 	game.order(31004, [](Game& game, Player& player) { return attack(game, player, priceStrong, 110); });
 	game.answer(31005, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		const bool wanted = in.read<"c">() == 1, may = !wanted || player.vip >= autoJoinVip;
+		const bool wanted = in.read<"c">() == 1, may = !wanted || mayJoinBySelf(player);
 		if (may) player.state<Choice>().autoJoin = wanted;
 		out.write<"c">(may ? Done : NoVip);
 	});

@@ -15,7 +15,7 @@ struct WorldBossState {
 		int strength = 0;
 		int64_t damage = 0;
 		/// Attacks in between that cost nothing.
-		int free = 3;
+		int free = 0;
 		/// When it struck last, and how.
 		double time = 0;
 		int latest = 0;

@@ -1,6 +1,6 @@
 #include "localserver/contests/arena/Arena.h"
 
-#include "localserver/Daily.h"
+#include "localserver/Tries.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/contests/arena/arenaShop.h"
@@ -34,14 +34,14 @@ struct ArenaLadder {
 /// What the arena knows of one player.
 struct ArenaState {
 	static constexpr const char* name = "arena";
-	Daily fought, bought;
-	/// Whom it may challenge.
-	std::vector<int> offered;
+	Tries tries;
+	/// Whom it may challenge, and for which places.
+	std::map<int, int> offers;
 	int battles = 0, streak = 0;
 	/// It was the first once, and isn't any more.
 	bool dethroned = false;
 
-	FIELDS(fought, bought, offered, battles, streak, dethroned);
+	FIELDS(tries, offers, battles, streak, dethroned);
 };
 
 /// Everybody who fights in the arena.
@@ -89,9 +89,12 @@ Money prizeFor(int place) {
 	        .honour = std::lround(150 + 1350 * share)};
 }
 
+constexpr int freeFights = 10;
+
+/// As many as clients can be told of.
 int triesLeft(const Game& game, const ArenaState& state) {
-	constexpr int free = 10;
-	return state.fought.left(game, free + state.bought.used(game));
+	constexpr int most = 127;
+	return std::min(most, state.tries.left(game, freeFights));
 }
 
 /// The next one behind a place who is weaker than its holder, so that there is always somebody to beat.
@@ -164,12 +167,18 @@ void tellTries(const Game& game, Player& player) {
 	player.push(std::move(left));
 }
 
-BattleReport fightOpponent(Game& game, Player& player, int opponentId) {
+/// Whether somebody still holds a place, or a higher one. Who climbs past it wins it from another.
+bool holds(const ArenaLadder& ladder, int id, int place) {
+	const int now = placeOn(ladder, id);
+	return now > 0 && now <= place;
+}
+
+BattleReport fightOpponent(Game& game, Player& player, int opponentId, int place) {
 	auto& ladder = ladderOf(game);
 	auto& state = player.state<ArenaState>();
 	Player* opponent = game.people.find(opponentId);
-	if (!opponent || triesLeft(game, state) <= 0) return {.interval = 1};
-	state.fought.use(game);
+	// Another one may have been quicker.
+	if (!opponent || !holds(ladder, opponentId, place) || !state.tries.use(game, freeFights)) return {.interval = 1};
 	BattleReport report = fight(teamOf(player), teamOf(*opponent), game.chance);
 	state.streak = report.won ? state.streak + 1 : 0;
 	++state.battles;
@@ -223,11 +232,14 @@ void writeArena(Game& game, Player& player, MessageWriter& out) {
 	const Money prize = prizeFor(place);
 	const auto& titles = player.state<TitleState>();
 	out.write<"ihhhcccc">(place, prize.golds, prize.honour, prize.popular, triesLeft(game, state),
-	                      state.bought.used(game), titles.titles.worn, titles.badges.worn);
-	state.offered = place > 0 ? opponentsOf(game, ladder, place) : std::vector<int>();
+	                      state.tries.bought.used(game), titles.titles.worn, titles.badges.worn);
+	state.offers.clear();
 	std::vector<Player*> opponents;
-	for (int id : state.offered)
-		if (auto* opponent = game.people.find(id)) opponents.push_back(opponent);
+	for (int id : place > 0 ? opponentsOf(game, ladder, place) : std::vector<int>())
+		if (auto* opponent = game.people.find(id)) {
+			state.offers[id] = placeOn(ladder, id);
+			opponents.push_back(opponent);
+		}
 	out.list(opponents, [&](const Player* one) {
 		const int theirs = placeOn(ladder, one->id);
 		const Money award = prizeFor(theirs);
@@ -240,25 +252,28 @@ void writeArena(Game& game, Player& player, MessageWriter& out) {
 
 /// The codes are those of the client's texts.
 int startFight(Game& game, Player& player, const engine::Key& opponent) {
-	enum { TooQuick, Done, UsedUp, Oneself };
+	enum { TooQuick, Done, UsedUp, Oneself, Lost };
 	const auto& state = player.state<ArenaState>();
 	if (opponent.id == player.id) return Oneself;
-	if (std::ranges::find(state.offered, opponent.id) == state.offered.end()) return TooQuick;
+	const auto offer = state.offers.find(opponent.id);
+	if (offer == state.offers.end()) return TooQuick;
+	const auto [id, place] = *offer;
+	if (!holds(ladderOf(game), id, place)) return Lost;
 	if (triesLeft(game, state) <= 0) return UsedUp;
-	announceBattle(player, [&game, &player, id = opponent.id] { return fightOpponent(game, player, id); });
+	announceBattle(player, [&game, &player, id, place] { return fightOpponent(game, player, id, place); });
 	return Done;
 }
 
 /// In diamonds; each one of a day costs more.
-int priceOfTry(const Game& game, const ArenaState& state) { return 20 + 10 * state.bought.used(game); }
+int priceOfTry(const Game& game, const ArenaState& state) { return 20 + 10 * state.tries.bought.used(game); }
 
 int buyArenaTry(const Game& game, Player& player) {
 	enum { NoMore, Done, TooPoor };
 	constexpr int most = 10;
 	auto& state = player.state<ArenaState>();
-	if (state.bought.left(game, most) <= 0) return NoMore;
+	if (state.tries.bought.left(game, most) <= 0) return NoMore;
 	if (!pay(player, {.golds = priceOfTry(game, state)})) return TooPoor;
-	state.bought.use(game);
+	state.tries.buy(game);
 	return Done;
 }
 
@@ -279,12 +294,12 @@ void arenaModule(Game& game) {
 	});
 	game.answer(21003, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = player.state<ArenaState>();
-		out.write<"hc">(priceOfTry(game, state), state.bought.used(game));
+		out.write<"hc">(priceOfTry(game, state), state.tries.bought.used(game));
 	});
 	game.answer(21004, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const int result = buyArenaTry(game, player);
 		const auto& state = player.state<ArenaState>();
-		out.write<"cicc">(result, player.golds, triesLeft(game, state), state.bought.used(game));
+		out.write<"cicc">(result, player.golds, triesLeft(game, state), state.tries.bought.used(game));
 	});
 	answerHonorShop(game);
 	game.everySecond([&game](int seconds) {

@@ -94,15 +94,12 @@ void drawOpponents(Game& game, Player& player, PointsContestState& state) {
 		state.opponents.push_back({.id = all[static_cast<size_t>(middle + game.chance.between(from, from + 3))]->id});
 }
 
-int triesLeft(const Game& game, const PointsContestState& state) {
-	constexpr int free = 10;
-	return state.fought.left(game, free + state.bought.used(game));
-}
+constexpr int freeChallenges = 10;
 int refreshesLeft(const Game& game, const PointsContestState& state) {
 	constexpr int free = 5;
 	return state.refreshed.left(game, free);
 }
-int priceOfTry(const Game& game, const PointsContestState& state) { return 20 + 10 * state.bought.used(game); }
+int priceOfTry(const Game& game, const PointsContestState& state) { return 20 + 10 * state.tries.bought.used(game); }
 
 void writePlayer(MessageWriter& out, Player& player, int points) {
 	out.write<"ksihchcic">(keyOf(player), player.name, teamPowerOf(player), player.state<TitleState>().titles.worn,
@@ -113,8 +110,8 @@ void writeInfo(Game& game, Player& player, MessageWriter& out) {
 	auto& state = pointsContestOf(game, player);
 	if (state.opponents.empty()) drawOpponents(game, player, state);
 	out.write<"iiihhih">(secondsLeft(game.now()), state.points, countOf(player, contestMedal),
-	                     refreshesLeft(game, state), triesLeft(game, state), priceOfTry(game, state),
-	                     state.bought.used(game));
+	                     refreshesLeft(game, state), state.tries.left(game, freeChallenges), priceOfTry(game, state),
+	                     state.tries.bought.used(game));
 	std::erase_if(state.opponents, [&](const auto& each) { return !game.people.find(each.id); });
 	out.list(state.opponents, [&](const PointsContestState::Opponent& each) {
 		auto& opponent = *game.people.find(each.id);
@@ -151,6 +148,7 @@ PointsContestResult refreshOpponents(Game& game, Player& player, int kind) {
 	using enum PointsContestResult;
 	constexpr int free = 0, price = 10;
 	auto& state = pointsContestOf(game, player);
+	if (secondsLeft(game.now()) <= 0) return Settling;
 	if (kind == free) {
 		if (refreshesLeft(game, state) <= 0) return NoRefresh;
 		state.refreshed.use(game);
@@ -163,12 +161,11 @@ PointsContestResult refreshOpponents(Game& game, Player& player, int kind) {
 
 PointsContestResult buyContestTry(Game& game, Player& player) {
 	using enum PointsContestResult;
-	constexpr int challenges = 26;
 	auto& state = pointsContestOf(game, player);
-	const int most = Config::VipIntro[player.vip].value(challenges);
-	if (state.bought.left(game, most) <= 0) return BoughtEnough;
+	const int most = vipValue(player.vip, Config::Perk::ContestTries);
+	if (state.tries.bought.left(game, most) <= 0) return BoughtEnough;
 	if (!pay(player, {.golds = priceOfTry(game, state)})) return TooPoor;
-	state.bought.use(game);
+	state.tries.buy(game);
 	return Done;
 }
 
@@ -186,8 +183,7 @@ PointsContestResult challengeOpponent(Game& game, Player& player, const engine::
 	if (!opponent || offered == state.opponents.end()) return NotFound;
 	if (secondsLeft(game.now()) <= 0) return Settling;
 	if (offered->challenged) return ChallengedAlready;
-	if (triesLeft(game, state) <= 0) return NoTries;
-	state.fought.use(game);
+	if (!state.tries.use(game, freeChallenges)) return NoTries;
 	offered->challenged = true;
 
 	auto battle = fight(teamOf(player), teamOf(*opponent), game.chance);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/Daily.h"
+#include "localserver/Tries.h"
 #include "localserver/items/bag/Stall.h"
 
 #include <set>
@@ -22,10 +22,11 @@ struct PointsContestState {
 	/// Victories whose prize was taken.
 	std::set<int> taken;
 	std::vector<Opponent> opponents;
-	Daily fought, bought, refreshed;
+	Tries tries;
+	Daily refreshed;
 	Stall stall;
 
-	FIELDS(week, points, wins, taken, opponents, fought, bought, refreshed, stall);
+	FIELDS(week, points, wins, taken, opponents, tries, refreshed, stall);
 };
 
 /// The medals that are won in the contest and spent in its shop, as an item.

@@ -1,7 +1,6 @@
 #include "localserver/games/exploration/Exploration.h"
 
 #include "config/Vip.h"
-#include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/crystals.h"
 #include "localserver/trainer/role/experience.h"
@@ -13,11 +12,7 @@ namespace {
 constexpr int free = ExplorationState::free, secondsForOne = 360, triesOfPurchase = 30;
 
 /// How many tries grow by themselves.
-int mostTimes(const Player& player) {
-	constexpr int moreTries = 25;
-	using namespace Config;
-	return free + VipIntro[std::min(player.vip, Vip_Total_MAX)].value(moreTries);
-}
+int mostTimes(const Player& player) { return free + vipValue(player.vip, Config::Perk::ExplorationTries); }
 
 ExplorationState& stateOf(const Game& game, Player& player) {
 	auto& state = player.state<ExplorationState>();
@@ -30,14 +25,12 @@ ExplorationState& stateOf(const Game& game, Player& player) {
 		state.since += grown * secondsForOne;
 		state.times = static_cast<int>(std::min<int64_t>(most, state.times + grown));
 	}
-	if (state.day != game.today()) {
-		state.day = game.today();
-		state.bought = 0;
-	}
 	return state;
 }
 
-int priceOf(const ExplorationState& state) { return std::min(50 + 25 * state.bought, 200); }
+int priceOf(const Game& game, const ExplorationState& state) {
+	return std::min(50 + 25 * state.purchases.used(game), 200);
+}
 
 /// What islands have, the best least often: a type, how many at most, and how often.
 constexpr struct Treasure {
@@ -64,7 +57,7 @@ void explorationModule(Game& game) {
 		const int most = mostTimes(player);
 		const int left =
 		    state.times >= most ? 0 : secondsForOne - static_cast<int>(static_cast<int64_t>(game.now()) - state.since);
-		out.write<"hihch">(state.times, priceOf(state), left, unused, most);
+		out.write<"hihch">(state.times, priceOf(game, state), left, unused, most);
 	});
 
 	game.answer(60011, [&game](Player& player, MessageReader&, MessageWriter& out) {
@@ -92,9 +85,9 @@ void explorationModule(Game& game) {
 
 	game.answer(60020, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = stateOf(game, player);
-		const bool good = pay(player, {.golds = priceOf(state)});
+		const bool good = pay(player, {.golds = priceOf(game, state)});
 		if (good) {
-			++state.bought;
+			state.purchases.use(game);
 			state.times += triesOfPurchase;
 		}
 		out.write<"c">(good);

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/base/fields.h"
-
-#include <cstdint>
+#include "localserver/Daily.h"
 
 namespace localserver {
 
@@ -14,10 +12,10 @@ struct ExplorationState {
 	int times = free;
 	/// Since when the next try grows, in seconds since 1970; without meaning while there are as many as can be.
 	int64_t since = 0;
-	/// The purchases of a day: each costs more.
-	int day = 0, bought = 0;
+	/// Each purchase of a day costs more.
+	Daily purchases;
 
-	FIELDS(times, since, day, bought);
+	FIELDS(times, since, purchases);
 };
 
 } // namespace localserver

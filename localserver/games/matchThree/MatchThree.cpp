@@ -59,7 +59,8 @@ void startGame(Game& game, MatchThreeState& state) {
 	while (Rules::checkValid(board) != 0);
 	state.setBoard(board);
 	state.score = state.purchases = 0;
-	state.step = MatchThreeState::stepsOfGame;
+	// Steps that are left on a board without a move were bought.
+	state.step = std::max(state.step, MatchThreeState::stepsOfGame);
 }
 
 /// A player's state today. Whoever was ranked in the week that ended has its title now.

@@ -13,7 +13,7 @@ namespace localserver {
 
 namespace {
 
-enum class MazeResult { Failed = 0, Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5 };
+enum class MazeResult { Failed = 0, Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5, Cleared = 6 };
 
 constexpr int rows = 9, columns = 8, boughtSteps = 5, stepPrice = 100;
 constexpr int resetsOfDay = 3, resetPrice = 50;
@@ -41,7 +41,8 @@ std::vector<int> distancesFrom(const std::vector<int>& walls, int start) {
 void layOut(Game& game, MazeState& maze) {
 	constexpr int fields = rows * columns, thickets = fields / 4, fewest = 42;
 	auto& chance = game.chance;
-	maze = {.day = maze.day, .resets = maze.resets};
+	maze = {.day = maze.day, .resets = maze.resets, .tries = maze.tries};
+	maze.tries.used = {};
 	std::vector<int> far;
 	auto reached = [&] { return std::ranges::count_if(far, [](int way) { return way >= 0; }); };
 	do {
@@ -82,6 +83,14 @@ MazeState& mazeOf(Game& game, Player& player) {
 		layOut(game, maze);
 	}
 	return maze;
+}
+
+int stepsLeft(const Game& game, const MazeState& maze) { return maze.tries.left(game, MazeState::freeSteps); }
+
+/// Whether nothing is left but steps, so that nobody needs any.
+bool isCleared(const MazeState& maze) {
+	return maze.caught &&
+	       std::ranges::all_of(maze.things, [](const auto& thing) { return thing.kind == MazeState::Steps; });
 }
 
 /// The thing with this key, if it is of that kind and still there.
@@ -129,9 +138,9 @@ void mazeModule(Game& game) {
 		auto x = [](int field) { return field / columns + 1; };
 		auto y = [](int field) { return field % columns + 1; };
 		constexpr int firstGuardian = 910'000;
-		out.write<"hhcccccchiccc">(maze.purchases, maze.steps, rows, columns, x(maze.hero), y(maze.hero), x(maze.boss),
-		                           y(maze.boss), MazeState::bossKey, maze.guardian - firstGuardian, maze.caught,
-		                           resetsOfDay - maze.resets, resetsOfDay);
+		out.write<"hhcccccchiccc">(maze.purchases, stepsLeft(game, maze), rows, columns, x(maze.hero), y(maze.hero),
+		                           x(maze.boss), y(maze.boss), MazeState::bossKey, maze.guardian - firstGuardian,
+		                           maze.caught, resetsOfDay - maze.resets, resetsOfDay);
 		out.list(maze.walls, [&](int wall) { out.write<"cc">(x(wall), y(wall)); });
 		for (auto kind : {MazeState::Chest, MazeState::Monster, MazeState::Steps}) {
 			std::vector<MazeState::Thing> those;
@@ -155,12 +164,10 @@ void mazeModule(Game& game) {
 		if (x < 1 || y < 1 || x > rows || y > columns || std::ranges::find(maze.walls, to) != maze.walls.end() ||
 		    std::abs(x - fromX) + std::abs(y - fromY) != 1)
 			result = Wall;
-		else if (maze.steps <= 0)
+		else if (!maze.tries.use(game, MazeState::freeSteps))
 			result = NoSteps;
-		if (result == gone) {
+		else
 			maze.hero = to;
-			--maze.steps;
-		}
 		out.write<"c">(result);
 	});
 
@@ -168,13 +175,14 @@ void mazeModule(Game& game) {
 		const int times = in.read<"h">();
 		auto& maze = mazeOf(game, player);
 		const MazeResult result = times != 1 && times != 10                   ? Failed
+		                          : isCleared(maze)                           ? Cleared
 		                          : pay(player, {.golds = stepPrice * times}) ? Done
 		                                                                      : NoDiamonds;
 		if (result == Done) {
-			maze.steps += boughtSteps * times;
+			maze.tries.kept += boughtSteps * times;
 			maze.purchases += times;
 		}
-		out.write<"chh">(result, maze.steps, maze.purchases);
+		out.write<"chh">(result, stepsLeft(game, maze), maze.purchases);
 	});
 
 	game.answer(41004, [&game](Player& player, MessageReader& in, MessageWriter& out) {
@@ -196,8 +204,8 @@ void mazeModule(Game& game) {
 		const bool good = found && found->field == maze.hero;
 		const int gained = good ? game.chance.between(3, 6) : 0;
 		if (good) remove(maze, key);
-		maze.steps += gained;
-		out.write<"cch">(good, gained, maze.steps);
+		maze.tries.kept += gained;
+		out.write<"cch">(good, gained, stepsLeft(game, maze));
 	});
 
 	game.answer(41006, [&game](Player& player, MessageReader&, MessageWriter& out) {

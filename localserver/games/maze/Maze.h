@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/base/fields.h"
-
-#include <vector>
+#include "localserver/Tries.h"
 
 namespace localserver {
 
@@ -24,7 +22,10 @@ struct MazeState {
 
 	/// The day that it is of, and how many others took its place since.
 	int day = 0, resets = 0;
-	int steps = 30, purchases = 0;
+	/// The steps, of which each maze brings some, and how often more were bought in this one.
+	static constexpr int freeSteps = 30;
+	Tries tries;
+	int purchases = 0;
 	int hero = 0, boss = 0;
 	/// Who lives at its end, and whether it was caught.
 	int guardian = 910'001;
@@ -33,7 +34,7 @@ struct MazeState {
 	/// What is still there.
 	std::vector<Thing> things;
 
-	FIELDS(day, resets, steps, purchases, hero, boss, guardian, caught, walls, things);
+	FIELDS(day, resets, tries, purchases, hero, boss, guardian, caught, walls, things);
 };
 
 } // namespace localserver

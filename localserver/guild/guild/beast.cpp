@@ -1,3 +1,4 @@
+#include "config/Vip.h"
 #include "localserver/guild/guild/members.h"
 
 /// The divine beast that the guild raises together.
@@ -8,7 +9,7 @@ namespace {
 using enum GuildResult;
 
 constexpr double stay = 2 * oneHour, between = 8 * oneHour, blessingPause = 4 * oneHour;
-constexpr int levelsForColour = 5, orange = 4, highest = 60, growth = 10, autoHelpVip = 3;
+constexpr int levelsForColour = 5, orange = 4, highest = 60, growth = 10;
 
 int colourOf(const GuildBeast& beast) { return std::min((beast.level - 1) / levelsForColour, orange); }
 int expFor(const GuildBeast& beast) { return beast.level >= highest ? 0 : 100 + 50 * beast.level; }
@@ -34,7 +35,8 @@ GuildResult call(Game& game, Guild& guild, const Player& player) {
 	guild.beast.next = game.now() + between;
 	// It comes to its best friends by itself.
 	for (const auto& member : guild.members)
-		if (Player* who = game.people.find(member.id); who && (who->invented || who->vip >= autoHelpVip))
+		if (Player* who = game.people.find(member.id);
+		    who && (who->invented || who->vip >= vipFor(Config::Perk::BeastHelp)))
 			who->state<GuildLife>().beastHelp = helpOf(guild.beast);
 	tellMembers(game, guild, player.id);
 	return Done;

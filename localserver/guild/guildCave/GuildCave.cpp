@@ -2,6 +2,7 @@
 
 #include "config/Mon.h"
 #include "config/Skill.h"
+#include "localserver/Tries.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/guild/guild/members.h"
@@ -29,22 +30,20 @@ enum class CaveResult {
 	BoughtAll = 11,
 	/// The boss was hurt, and stands.
 	Struck = 12,
+	/// Nobody is left to strike at today.
+	Cleared = 13,
 };
 
-constexpr int floors = 7, freeTries = 3, purchases = 5, chestsEach = 12;
+constexpr int floors = 7, freeStrikes = 3, purchases = 5, chestsEach = 12;
 /// The level that a guild needs for a floor.
 int levelFor(int floor) { return 3 * floor - 2; }
 
-/// A player's tries today.
-struct CaveTries {
+struct CaveTries : Tries {
 	static constexpr const char* name = "guildCave";
-	Daily used, bought;
-
-	int left(const Game& game) const { return used.left(game, freeTries + bought.used(game)); }
-	/// In diamonds.
-	int price(const Game& game) const { return 50 * (bought.used(game) + 1); }
-	FIELDS(used, bought);
 };
+
+/// In diamonds; each one of a day costs more.
+int priceOfStrike(const Game& game, const CaveTries& tries) { return 50 * (tries.bought.used(game) + 1); }
 
 /// The bosses of a floor, as rows of Mon.
 std::vector<int> bossesOf(int floor) {
@@ -72,13 +71,21 @@ Fighter awakened(int boss, int life) {
 	return one;
 }
 
+bool isCleared(const GuildCave& cave) {
+	return std::ranges::all_of(cave.life, [](int life) { return life == 0; });
+}
+
+/// Whether a guild goes on to the next floor when this one is cleared.
+bool goesDeeper(const Guild& guild) {
+	const auto& cave = guild.cave;
+	return cave.deeper && cave.floor < floors && guild.level >= levelFor(cave.floor + 1);
+}
+
 GuildCave& caveOf(const Game& game, Guild& guild) {
 	auto& cave = guild.cave;
-	const bool cleared = std::ranges::all_of(cave.life, [](int life) { return life == 0; });
-	if (!cave.life.empty() && (!cleared || cave.day == game.today())) return cave;
+	if (!cave.life.empty() && (!isCleared(cave) || cave.day == game.today())) return cave;
 	// A new day fills a floor that was cleared, or the next one.
-	if (!cave.life.empty() && cave.deeper && cave.floor < floors && guild.level >= levelFor(cave.floor + 1))
-		++cave.floor;
+	if (!cave.life.empty() && goesDeeper(guild)) ++cave.floor;
 	cave = {.floor = cave.floor, .deeper = cave.deeper, .day = game.today()};
 	for (int boss : bossesOf(cave.floor)) cave.life.push_back(lifeOf(boss));
 	return cave;
@@ -96,7 +103,7 @@ void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 	auto& cave = guild.cave;
 	cave.life[place] = std::max(0, cave.life[place] - damage);
 	// A cleared floor stays as it is until the next day, however long it took.
-	if (awakeIn(cave) == cave.life.size()) cave.day = game.today();
+	if (isCleared(cave)) cave.day = game.today();
 	cave.damage[player] += damage;
 	for (Player* who : playersOf(game, &guild))
 		who->push(MessageWriter(18107).write<"cI">(place + 1, cave.life[place]));
@@ -113,7 +120,7 @@ CaveResult check(const Game& game, Player& player, const GuildCave& cave, int nu
 	const size_t awake = awakeIn(cave), place = static_cast<size_t>(number - 1);
 	if (!player.mayOpen("guildCave") || number < 1 || place >= cave.life.size()) return Failed;
 	if (place != awake) return place < awake ? Beaten : Asleep;
-	return player.state<CaveTries>().left(game) > 0 ? Done : NoTries;
+	return player.state<CaveTries>().left(game, freeStrikes) > 0 ? Done : NoTries;
 }
 
 void challenge(Game& game, Player& player, int number, MessageWriter& out) {
@@ -125,7 +132,7 @@ void challenge(Game& game, Player& player, int number, MessageWriter& out) {
 		BattleReport().write(out);
 		return;
 	}
-	player.state<CaveTries>().used.use(game);
+	player.state<CaveTries>().use(game, freeStrikes);
 	auto& cave = guild->cave;
 	const size_t place = static_cast<size_t>(number - 1);
 	const int id = bossesOf(cave.floor)[place], before = cave.life[place];
@@ -162,9 +169,7 @@ CaveResult openChest(Game& game, Player& player, int boss, int chest) {
 
 void strikeBoss(Game& game, Guild& guild, Player& member) {
 	auto& cave = caveOf(game, guild);
-	auto& tries = member.state<CaveTries>();
-	if (tries.left(game) == 0) return;
-	tries.used.use(game);
+	if (!member.state<CaveTries>().use(game, freeStrikes)) return;
 	const size_t awake = awakeIn(cave);
 	// Who comes late still finds a chest.
 	for (int boss = 1; std::cmp_less_equal(boss, awake); ++boss)
@@ -182,7 +187,8 @@ void guildCaveModule(Game& game) {
 		Guild* guild = guildOf(game, player);
 		const GuildCave cave = guild ? caveOf(game, *guild) : GuildCave();
 		const auto& tries = player.state<CaveTries>();
-		out.write<"ccii">(cave.floor, cave.deeper, tries.price(game), tries.left(game));
+		out.write<"ccii">(cave.floor, guild && goesDeeper(*guild), priceOfStrike(game, tries),
+		                  tries.left(game, freeStrikes));
 		const auto bosses = bossesOf(cave.floor);
 		size_t place = 0;
 		out.list(cave.life, [&](int life) {
@@ -230,12 +236,14 @@ void guildCaveModule(Game& game) {
 	game.order<"cc">(18104, openChest);
 	game.answer(18105, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& tries = player.state<CaveTries>();
-		auto result = !guildOf(game, player)                       ? Failed
-		              : tries.bought.left(game, purchases) == 0    ? BoughtAll
-		              : !pay(player, {.golds = tries.price(game)}) ? NoDiamonds
-		                                                           : Done;
-		if (result == Done) tries.bought.use(game);
-		out.write<"cih">(result, tries.left(game), tries.price(game));
+		Guild* guild = guildOf(game, player);
+		auto result = !guild                                                ? Failed
+		              : isCleared(caveOf(game, *guild))                     ? Cleared
+		              : tries.bought.left(game, purchases) == 0             ? BoughtAll
+		              : !pay(player, {.golds = priceOfStrike(game, tries)}) ? NoDiamonds
+		                                                                    : Done;
+		if (result == Done) tries.buy(game);
+		out.write<"cih">(result, tries.left(game, freeStrikes), priceOfStrike(game, tries));
 	});
 	game.answer(18106, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const int boss = in.read<"c">();

@@ -9,11 +9,7 @@ namespace {
 
 constexpr int price = 10;
 
-int purchasesOf(const Player& player) {
-	constexpr int purchases = 7;
-	using namespace Config;
-	return VipIntro[std::min(player.vip, Vip_Total_MAX)].value(purchases);
-}
+int purchasesOf(const Player& player) { return vipValue(player.vip, Config::Perk::CoinPurchases); }
 
 int leftFor(const ShopState& shop, const Player& player) {
 	return std::max(0, purchasesOf(player) - shop.coinPurchases);

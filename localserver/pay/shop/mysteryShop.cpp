@@ -27,10 +27,8 @@ constexpr MysteryWare mysteryWares[] = {
 
 void refill(Game& game, ShopState& shop, const Player& player) {
 	// VIP players see more of it.
-	constexpr int places = 6, morePlaces = 17, mostLuck = 80;
-	int count = places;
-	for (int level = 0; level <= std::min(player.vip, Config::Vip_Total_MAX); ++level)
-		count = std::max(count, places + Config::VipIntro[level].value(morePlaces));
+	constexpr int places = 6, mostLuck = 80;
+	const int count = places + vipValue(player.vip, Config::Perk::ShopPlaces);
 	shop.mystery.clear();
 	std::vector<const MysteryWare*> plain, rare;
 	for (const MysteryWare& ware : mysteryWares) (ware.rare ? rare : plain).push_back(&ware);

@@ -1,5 +1,6 @@
 #include "localserver/social/treasureShips/TreasureShips.h"
 
+#include "config/Vip.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/pets/pet/Pets.h"
@@ -36,6 +37,7 @@ enum class VoyageResult {
 	NoLargeCard = 27,
 	NoDoubleCard = 28,
 	NoSunshineCard = 29,
+	NothingToProtect = 30,
 };
 
 namespace {
@@ -52,7 +54,10 @@ constexpr Card protections[] = {{24001, 20, oneHour, VoyageResult::NoSmallCard},
                                 {24002, 60, 4 * oneHour, VoyageResult::NoLargeCard}};
 constexpr int doubleCard = 24003, sunshineCard = 24004;
 
-int voyagesADay(const Player& player) { return player.vip >= 8 ? 6 : player.vip >= 5 ? 5 : player.vip >= 3 ? 4 : 3; }
+int voyagesADay(const Player& player) {
+	constexpr int all = 3;
+	return all + vipValue(player.vip, Config::Perk::Voyages);
+}
 
 int voyagesLeft(const Game& game, const Player& player) {
 	return player.state<EscortState>().voyages.left(game, voyagesADay(player));
@@ -162,6 +167,8 @@ VoyageResult protect(Game& game, Player& player, int kind, bool fromBag) {
 	if (kind < 1 || kind > std::ssize(protections)) return Failed;
 	const Card& card = protections[kind - 1];
 	if (isProtected(game, player)) return ProtectedAlready;
+	const auto* ship = game.state<Sea>().find(player.id);
+	if (!ship || ship->robs <= 0) return NothingToProtect;
 	if (fromBag && !take(player, card.type)) return card.missing;
 	if (!fromBag && !pay(player, {.golds = card.price})) return NoDiamonds;
 	player.state<EscortState>().protectedUntil = game.now() + card.seconds;

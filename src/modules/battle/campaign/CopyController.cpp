@@ -2,6 +2,7 @@
 
 #include "config/Goods.h"
 #include "config/Scene.h"
+#include "config/Vip.h"
 #include "language/formatText.h"
 #include "modules/battle/campaign/CopyEvents.h"
 #include "modules/battle/campaign/CopyView.h"
@@ -77,9 +78,8 @@ void CopyController::onEnter(std::optional<int> rate, int capture) { open<CopyVi
 void CopyController::openMap(std::optional<int> rate) { open<MapView>(rate); }
 
 bool CopyController::canSweep(int map) const {
-	constexpr int vipForSweeps = 1;
 	const auto* role = mainRole();
-	return campaign && role && role->vip_level >= vipForSweeps &&
+	return campaign && role && role->vip_level >= vipFor(Config::Perk::BossSweeps) &&
 	       (map != campaign->last_map() || campaign->lock_num < 0);
 }
 

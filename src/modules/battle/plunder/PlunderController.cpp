@@ -15,10 +15,7 @@ constexpr int tooPoor = 2;
 AlertRequest ask(std::string question) { return {.content = std::move(question)}; }
 
 /// Says why something that costs money wasn't done.
-void refusePaid(int code, std::string_view lack) {
-	constexpr int failed = 0;
-	refuse(code == tooPoor ? lack : plunder_lang.result(failed));
-}
+void refusePaid(int code, std::string_view lack) { refuse(code == tooPoor ? lack : plunder_lang.result(code)); }
 
 void startFight(bool watched) { the<fight::FightController>().onEnter("掠夺", fight::FightKind::Plunder, watched); }
 

@@ -1,6 +1,7 @@
 #include "modules/challenges/challenges/TeamFightItem.h"
 
 #include "config/Feature.h"
+#include "config/Vip.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/Layouts.h"
@@ -57,7 +58,7 @@ void TeamFightItem::refresh() {
 }
 
 void TeamFightItem::chooseAutoJoin(bool join) {
-	constexpr int autoJoinVip = 4;
+	const int autoJoinVip = vipFor(Config::Perk::BossAutoJoin);
 	const auto* role = mainRole();
 	if (join && (!role || role->vip_level < autoJoinVip)) {
 		find<CheckBox>("autoBox")->setChecked(false);

@@ -1,5 +1,6 @@
 #include "modules/challenges/tower/PurgatoryView.h"
 
+#include "config/Vip.h"
 #include "modules/battle/fight/FightController.h"
 #include "modules/challenges/tower/PurgatoryFastView.h"
 #include "modules/challenges/tower/towerRules.h"
@@ -17,7 +18,7 @@ namespace mirevale::tower {
 
 namespace {
 
-bool isSenior() { return mainRole() && mainRole()->vip_level >= seniorVip; }
+bool hasPerk(Config::Perk perk) { return mainRole() && mainRole()->vip_level >= vipFor(perk); }
 
 AlertRequest ask(std::string_view question) {
 	return {.content = std::string(tower_lang[question]), .title = std::string(tower_lang["askTitle"])};
@@ -123,7 +124,7 @@ void PurgatoryView::updateCost() {
 	const bool sweeps = tower->canSweep() || tower->cleared.empty();
 	find<Button>("sweepBtn")->setTitle(std::string(tower_lang[sweeps ? "sweepButton" : "resetButton"]));
 	setText("cost", std::string(tower_lang[sweeps ? "sweepPrice" : "resetPrice"]));
-	find("cost")->setVisible(!sweeps || !isSenior());
+	find("cost")->setVisible(!sweeps || !hasPerk(Config::Perk::FreeTowerSweeps));
 }
 
 void PurgatoryView::btnHandler(int tab) {
@@ -152,7 +153,7 @@ void PurgatoryView::sweep() {
 	if (!tower->canSweep()) return reset();
 	Known<TowerVo>::Order order{.message = MessageWriter(12202),
 	                            .answered = [this](MessageReader& answer, bool here) { swept(answer, here); }};
-	if (!isSenior()) order.question = [](const TowerVo&) { return ask("askSweep"); };
+	if (!hasPerk(Config::Perk::FreeTowerSweeps)) order.question = [](const TowerVo&) { return ask("askSweep"); };
 	tower.order(std::move(order));
 }
 
@@ -166,7 +167,7 @@ void PurgatoryView::swept(MessageReader& answer, bool here) {
 
 void PurgatoryView::reset() {
 	if (tower->cleared.empty()) return refuse(tower_lang["nothingCleared"]);
-	if (!isSenior()) return refuse(tower_lang["noVip"]);
+	if (!hasPerk(Config::Perk::TowerResets)) return refuse(tower_lang["noVip"]);
 	if (!tower->canReset()) return refuse(tower_lang["resetUsed"]);
 	tower.order({.message = MessageWriter(12203),
 	             .question = [](const TowerVo&) { return ask("askReset"); },

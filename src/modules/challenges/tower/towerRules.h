@@ -5,9 +5,8 @@ namespace mirevale::tower {
 
 /// Floors of one difficulty.
 inline constexpr int PurgatoryFLOOR_MAX = 13;
-/// In diamonds; from this VIP stage on sweeps are free, and the floors can be reset.
-inline constexpr int sweepPrice = 20, resetPrice = 50, seniorVip = 5;
-inline constexpr int resetsADay = 1;
+/// In diamonds.
+inline constexpr int sweepPrice = 20, resetPrice = 50;
 
 /// The floor within its difficulty, from 1.
 constexpr int floorWithin(int floor) { return (floor - 1) % PurgatoryFLOOR_MAX + 1; }

@@ -107,6 +107,8 @@ void PointsContestView::fill(Node& card, const ContestInfo::Opponent& opponent) 
 void PointsContestView::refresh() {
 	enum { Free, Paid };
 	if (!contest) return;
+	constexpr int settling = 21;
+	if (contest->endTime <= 0) return contest.refuse(settling);
 	const bool free = contest->shuaxin > 0;
 	Known<ContestInfo>::Order order{.message = MessageWriter(56002).write<"c">(free ? Free : Paid),
 	                                // A new day brings free ones.
@@ -124,10 +126,9 @@ void PointsContestView::buyChallenge() {
 	               .price = [](const ContestInfo& now) { return Price(now.needGold); },
 	               .question =
 	                   [](const ContestInfo& now) {
-		                   constexpr int challenges = 26;
 		                   const int vip = mainRole() ? mainRole()->vip_level : 0;
 		                   return AlertRequest{.content = formatText(pointsContest_lang["content14"], vip,
-		                                                             Config::VipIntro[vip].value(challenges),
+		                                                             vipValue(vip, Config::Perk::ContestTries),
 		                                                             now.boughtTimes, now.needGold)};
 	                   },
 	               .done = tellDone});

@@ -1,6 +1,6 @@
 #include "modules/games/exploration/ExplorationView.h"
 
-#include "core/Edition.h"
+#include "config/Vip.h"
 #include "language/formatText.h"
 #include "modules/games/exploration/ExplorationController.h"
 #include "pieces/FoundView.h"
@@ -123,8 +123,8 @@ void ExplorationView::choose(Mode newMode, bool on) {
 		if (mode == newMode) mode = Mode::ByHand;
 		return;
 	}
-	constexpr int storeEdition = 30;
-	const int level = (quick ? 6 : 4) + (the<Edition>().MIREVALE_IS_SPECIAL == storeEdition ? 2 : 0);
+	constexpr int higher = 2;
+	const int level = vipFor(Config::Perk::AutoExploration) + (quick ? higher : 0);
 	if (!mainRole() || mainRole()->vip_level < level) {
 		find<CheckBox>(quick ? "exploreChk2" : "exploreChk")->setChecked(false);
 		return refuse(formatText(exploration_lang["vip"], level));

@@ -72,6 +72,12 @@ void MazeBoard::removeAll() {
 	dirArrow = {};
 }
 
+bool MazeBoard::isCleared() const {
+	return isLaid() && std::ranges::none_of(maze.map, [](const MazeMapVo::Cell& cell) {
+		       return cell.state == MazeMapVo::Box || cell.state == MazeMapVo::Boss || cell.state == MazeMapVo::Monster;
+	       });
+}
+
 void MazeBoard::layAround(Field middle) {
 	constexpr int rows = 6, columns = 5;
 	// In the corner the hero doesn't stand in the middle of the screen.

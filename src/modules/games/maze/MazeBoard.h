@@ -22,6 +22,8 @@ public:
 	void lay(const MazeMapVo& newMaze);
 	void removeAll();
 	bool isLaid() const { return !maze.map.empty(); }
+	/// Whether nothing is left in it but steps.
+	bool isCleared() const;
 
 	/// Has the hero go to a field beside it, and calls the function there.
 	void walk(Field to, std::function<void()> arrived);

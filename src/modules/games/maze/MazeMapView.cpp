@@ -18,7 +18,7 @@ namespace {
 
 std::string words(int number) { return std::string(maze_lang.list("content")[number]); }
 
-enum Result { Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5 };
+enum Result { Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5, Cleared = 6 };
 /// The message of the hero's steps.
 constexpr int stepId = 41002;
 
@@ -237,6 +237,7 @@ void MazeMapView::fight(int key) {
 // ---- What the player is asked ----
 
 void MazeMapView::buySteps() {
+	if (board->isCleared()) return deeds.refuse(Cleared);
 	constexpr int storeEdition = 30;
 	const int price = the<Edition>().MIREVALE_IS_SPECIAL == storeEdition ? 100 : 10;
 	askToBuy(formatText(words(1), times, price), [this](int more) {

@@ -108,6 +108,8 @@ void GuildBossMain::revealAwake() {
 
 void GuildBossMain::buy() {
 	auto& cave = the<CaveController>().cave;
+	constexpr int cleared = 13;
+	if (cave && !cave->hasAwake()) return cave.refuse(cleared);
 	cave.order(
 	    {.message = MessageWriter(18105),
 	     .price = [](const GuildBossInfo& now) { return Price(now.needGold); },

@@ -34,6 +34,7 @@ bool ChargeList::hasMonthCard() const {
 void VipState::read(engine::MessageReader& message) {
 	std::tie(level, bought, trialEnd) = message.read<"cii">();
 	level = std::clamp(level, 0, Config::Vip_Total_MAX);
+	bought = std::max(0, bought);
 	// Some servers tell the seconds that are left.
 	constexpr int64_t tenYears = 315'360'000;
 	if (trialEnd > 0 && trialEnd < tenYears) trialEnd += static_cast<int64_t>(the<Clock>().seconds());

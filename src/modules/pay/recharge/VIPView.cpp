@@ -59,10 +59,11 @@ void VIPView::setContent(int newLevel) {
 		lines.push_back(formatText(recharge_lang["content4"],
 		                           ColorUtils::formatRichText(heading, fmt::format("VIP{}", level - 1))));
 	}
-	for (const auto& privilege : Config::VipIntro[level].privileges)
-		lines.push_back(formatText(
-		    recharge_lang["content" + std::to_string(privilege.kind)],
-		    ColorUtils::formatRichText(value, privilege.value > 0 ? fmt::format(" {}", privilege.value) : " ")));
+	for (const auto& privilege : Config::VipIntro[level].privileges) {
+		const int amount = vipValue(level, privilege.perk);
+		lines.push_back(formatText(recharge_lang[fmt::format("content{}", int(privilege.perk))],
+		                           ColorUtils::formatRichText(value, amount > 0 ? fmt::format(" {}", amount) : " ")));
+	}
 	auto list = find<ScrollView>("privileges");
 	list->removeChildren();
 	for (const auto& line : lines) list->add(RichLabel::create({.text = line, .fontSize = 22, .dimensions = {490, 0}}));

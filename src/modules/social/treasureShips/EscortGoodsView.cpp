@@ -1,5 +1,6 @@
 #include "modules/social/treasureShips/EscortGoodsView.h"
 
+#include "config/Vip.h"
 #include "modules/social/friends/FriendController.h"
 #include "modules/social/treasureShips/EscortGoodsController.h"
 #include "modules/social/treasureShips/EscortGoodsFriend.h"
@@ -95,16 +96,11 @@ void EscortGoodsView::showState(const EscortVo& state) {
 }
 
 void EscortGoodsView::showTimes(const EscortVo& state) {
-	struct Stage {
-		int vip, voyages;
-	};
-	constexpr Stage stages[] = {{0, 3}, {3, 4}, {5, 5}, {8, 6}};
-	const int vip = mainRole()->vip_level;
-	int stage = 0;
-	while (stage + 1 < std::ssize(stages) && vip >= stages[stage + 1].vip) ++stage;
-	setText("escortTimesTxt", fmt::format("{}/{}", state.escortTimes, stages[stage].voyages));
+	constexpr int voyages = 3;
+	const int more = vipValue(mainRole()->vip_level, Config::Perk::Voyages);
+	setText("escortTimesTxt", fmt::format("{}/{}", state.escortTimes, voyages + more));
 	setText("grabTimesTxt", fmt::format("{}/10", state.grabTimes));
-	setText("tips", std::string(treasureShips_lang.list("tips")[stage + 1]));
+	setText("tips", std::string(treasureShips_lang.list("tips")[more + 1]));
 }
 
 void EscortGoodsView::showVoyage(const EscortVo& state) {
