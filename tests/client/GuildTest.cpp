@@ -381,22 +381,26 @@ TEST_F(Guilds, WhoTapsOnUnlocksNoOtherBox) {
 	EXPECT_EQ(boxes(), before - 1);
 }
 
-TEST_F(Guilds, UnlockNoBoxAtAPriceThatWasNotSeen) {
+TEST_F(Guilds, UnlockNoBoxThatWasNotSeen) {
 	joinStrongest();
-	auto offer = [](int price) {
+	auto offer = [](int price, int thing) {
 		MessageWriter out(18200);
-		out.write<"iccii">(3000, 3, 3, 5000, 20).write<"h">(1).write<"cci">(1, 3, price).write<"h">(0);
-		return out;
+		out.write<"iccii">(3000, 3, 3, 5000, 20).write<"h">(1).write<"cci">(1, 3, price);
+		return out.list<"ii">(std::array{std::tuple(thing, 2)});
 	};
-	client.server().game().answer(18200,
-	                              [&](localserver::Player&, MessageReader&, MessageWriter& out) { out = offer(10); });
-	open("guildBox");
-	// Others have come just as the finger is on its way: they have the same numbers.
-	client.server().faults().push(offer(80));
-	client.pass(0.1);
-	client.tap(*client.find("解 锁")->parent());
-	client.pass(0.5);
-	EXPECT_EQ(player.golds, 1000);
+	constexpr int charm = 61003, essence = 61001;
+	client.server().game().answer(
+	    18200, [&](localserver::Player&, MessageReader&, MessageWriter& out) { out = offer(10, charm); });
+	for (auto [price, thing] : {std::pair(80, charm), {10, essence}}) {
+		open("guildBox");
+		// Others have come just as the finger is on its way: they have the same numbers.
+		client.server().faults().push(offer(price, thing));
+		client.pass(0.1);
+		client.tap(*client.find("解 锁")->parent());
+		client.pass(0.5);
+		EXPECT_EQ(player.golds, 1000) << price << " for " << thing;
+		open("town");
+	}
 }
 
 TEST_F(Guilds, CompeteInTeams) {
@@ -527,6 +531,36 @@ TEST_F(Guilds, ClearTheCave) {
 	client.waitForText("层清空了！");
 	client.pass(1);
 	client.savePicture("all are beaten");
+}
+
+TEST_F(Guilds, GoNoDeeperThanTheyAreGrown) {
+	auto& guild = joinStrongest();
+	guild.cave = {.floor = 1};
+	const auto& cave = the<guildCave::CaveController>().cave;
+	for (auto [level, deeper] : {std::pair(3, 0), {4, 1}}) {
+		guild.level = level;
+		the<guildCave::CaveController>().cave.ask();
+		client.pass(0.5);
+		EXPECT_EQ(cave->set, deeper) << level;
+	}
+}
+
+TEST_F(Guilds, LeadNobodyBackIntoTheirRoomsWhoWasThrownOut) {
+	auto& guild = joinStrongest();
+	open();
+	open("guildCave");
+	client.tap("缠香");
+	client.pass(0.5);
+	client.tap("挑 战");
+	client.waitForText("公会魔窟Boss");
+	std::erase_if(guild.members, [&](const auto& each) { return each.id == player.id; });
+	controller().membership.ask();
+	client.pass(0.5);
+	client.tap("跳 过");
+	client.waitForText("干得漂亮");
+	client.pass(1);
+	client.savePicture("thrown out during a fight");
+	EXPECT_FALSE(client.find("guildCave/guildBossMain.xml"));
 }
 
 TEST_F(Guilds, TellWhatAStrikeHasBroughtWhereverOneIs) {

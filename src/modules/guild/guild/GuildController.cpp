@@ -41,6 +41,8 @@ GuildController::GuildController() {
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) membership.ask();
 	});
+	// A battle may lead back into one.
+	listen(SCREEN_CHANGED, [this](const ScreenView*) { leaveRoom(); });
 }
 
 void GuildController::onEnter(int button) { open<GuildView>(button); }
@@ -59,7 +61,7 @@ void GuildController::learn(const Membership& now) {
 		setGuildName("");
 		if (before) {
 			refuse("您已经不在公会里了");
-			leaveRooms();
+			forgetGuild();
 		}
 		return others.ask();
 	}
@@ -73,13 +75,18 @@ void GuildController::learn(const Membership& now) {
 		fire(GUILD_LEFT);
 }
 
-void GuildController::leaveRooms() {
+void GuildController::forgetGuild() {
 	people.forget();
 	fire(GUILD_LEFT);
-	// Nobody stays in a room of a guild that isn't theirs.
+	leaveRoom();
+}
+
+void GuildController::leaveRoom() {
+	if (!membership || own()) return;
+	// Everybody may watch the tournament.
 	auto isRoom = [](const BaseView* view) {
 		return dynamic_cast<const ScreenView*>(view) && view->layout().starts_with("guild") &&
-		       view->layout() != "guild/guildView.xml";
+		       view->layout() != "guild/guildView.xml" && !view->layout().starts_with("guild/guildTeamFight");
 	};
 	if (std::ranges::any_of(the<ModulesManager>().getAllView(), isRoom)) onEnter();
 }
@@ -147,7 +154,7 @@ void GuildController::leave() {
 		                  // It is no news any more.
 		                  former.reset();
 		                  membership.change([](Membership& now) { now.guild.reset(); });
-		                  leaveRooms();
+		                  forgetGuild();
 	                  }});
 }
 

@@ -38,7 +38,9 @@ public:
 private:
 	void learn(const Membership& now);
 	/// Forgets what was known of the guild that the player has left.
-	void leaveRooms();
+	void forgetGuild();
+	/// Nobody is in a room of a guild without belonging to one.
+	void leaveRoom();
 	/// Celebrates what has become better since then: the player's rank, or the level that all have worked for.
 	void celebrateRise(const GuildVo& before, const GuildVo& guild);
 

@@ -15,6 +15,14 @@ void GuildBoxFindEntry::read(engine::MessageReader& message) {
 	reward_list = readRewards(message);
 }
 
+bool GuildBoxFindEntry::isSame(const GuildBoxFindEntry& other) const {
+	auto sameGoods = [](const BaseGoods& one, const BaseGoods& two) {
+		return one.goods_type == two.goods_type && one.num == two.num;
+	};
+	return std::tie(id, type, golds) == std::tie(other.id, other.type, other.golds) &&
+	       std::ranges::equal(reward_list, other.reward_list, sameGoods);
+}
+
 void GuildBoxFindInfo::read(engine::MessageReader& message) {
 	std::tie(time2, refresh_times, total_refresh_times, time, refresh_golds) = message.read<"iccii">();
 	list = message.list<GuildBoxFindEntry>();

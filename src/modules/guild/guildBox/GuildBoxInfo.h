@@ -17,9 +17,7 @@ Rewards readRewards(engine::MessageReader& message);
 struct GuildBoxFindEntry {
 	void read(engine::MessageReader& message);
 	/// Whether it is the very same offer: the next ones have the same numbers.
-	bool isSame(const GuildBoxFindEntry& other) const {
-		return std::tie(id, type, golds) == std::tie(other.id, other.type, other.golds);
-	}
+	bool isSame(const GuildBoxFindEntry& other) const;
 
 	int id = 0, type = 0;
 	/// Diamonds to unlock it; 0 for a free one.
