@@ -317,6 +317,28 @@ TEST_F(PictureTest, EdgesOfANineSliceKeepTheirWidth) {
 	EXPECT_EQ(at(image, 200, 200), black);
 }
 
+/// Their corners end between two pixels there, where nothing may be seen of it.
+TEST_F(PictureTest, APictureInNinePartsHasStraightSidesAtAnySize) {
+	Files::writeSafely(folder / "panel.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="41" height="41">
+		<rect x="2" y="2" width="37" height="37" fill="#0000ff" stroke="#ffffff" stroke-width="3"/></svg>)");
+	for (int i = 0; i < 4; ++i) {
+		auto panel = make<Picture>("panel.svg");
+		panel->setSlices({20, 20, 20, 20});
+		panel->setSize({301 + static_cast<float>(i), 101});
+		panel->setPosition(320, 200 + 150.3f * static_cast<float>(i));
+		the<Stage>().root().add(panel);
+	}
+	for (int width : {480, 559, 640, 750, 828}) {
+		program.put<Renderer>(std::make_unique<SoftRenderer>(width, width * 16 / 9));
+		the<Pictures>().matchSharpness();
+		const Image image = shot();
+		// Between the rims at both ends all pixels of a line are alike.
+		for (int y = 0; y < image.height(); ++y)
+			for (int x = 180 * width / 640; x < 460 * width / 640; ++x)
+				ASSERT_NEAR(image.at(x, y).r, image.at(width / 2, y).r, 2) << x << ", " << y << " of " << width;
+	}
+}
+
 TEST_F(PictureTest, AnotherPictureKeepsASizeThatWasSet) {
 	ASSERT_TRUE(plain(10, 20, red).savePng(folder / "a.png"));
 	ASSERT_TRUE(plain(40, 50, blue).savePng(folder / "b.png"));
