@@ -1,4 +1,6 @@
 #include "painting/PicturePainter.h"
+
+#include "config/Elves.h"
 #include "engine/base/Log.h"
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
@@ -60,15 +62,25 @@ TEST_F(PicturePainterTest, EveryCreatureGrowsIntoAnotherShape) {
 				shape.push_back(isPainted(left + (right - left) * x / 31, top + (bottom - top) * y / 31));
 		return std::pair(shape, covered(*image));
 	};
+	auto lastOf = [](int family) {
+		int last = 0;
+		for (const auto& pet : Config::Elves)
+			if (pet.kind == family) last = pet.id;
+		return last;
+	};
 	auto check = [&](const std::string& folder, int first, int last, int forms) {
 		std::pair<std::vector<bool>, double> before;
 		for (int id = first; id <= last; ++id) {
 			auto now = shapeOf(fmt::format("icon/head/{}/{}.png", folder, id));
-			if ((id - first) % forms != 0) {
+			const auto* pet = Config::Elves.find(id);
+			const bool isSuper = pet && pet->is_super, begins = (id - first) % forms == 0;
+			if (isSuper && begins) before = shapeOf(fmt::format("icon/head/pet/{}.png", lastOf(pet->from)));
+			if (isSuper || !begins) {
 				int different = 0;
 				for (size_t i = 0; i < now.first.size(); ++i) different += now.first[i] != before.first[i];
 				EXPECT_GT(different, 50) << id << " has the shape of the form before";
-				if (folder == "pet") EXPECT_GT(now.second, before.second * 1.1) << id;
+				// Whoever comes from a super evolution is as large as can be from the start.
+				if (pet) EXPECT_GT(now.second, before.second * (isSuper ? 0.85 : 1.1)) << id;
 			}
 			before = std::move(now);
 		}

@@ -142,6 +142,21 @@ def sun(p, element):
 	p.disc(0, 0, 62, "none", stroke="#fff3b8", stroke_width=4).disc(0, 0, 69, "none", stroke=middle, stroke_width=2.5)
 
 
+def halo(p, element):
+	"""A wheel of gold with stones of the element, behind those who have grown beyond their kind."""
+	lit, middle, _ = COLOURS[element]
+	p.disc(0, 0, 102, p.glow(0, 0, 102, 102, (0, lit, 0.9), (0.62, middle, 0.6), (1, middle, 0)))
+	for i in range(16):
+		long = 100 if i % 2 == 0 else 91
+		p.group(lambda g: g.path(f"M-11 -74 C-7 -84 -3 -88 0 {-long} C3 -88 7 -84 11 -74 Z", g.fade(*GOLD_RIM), stroke=LINE,
+			stroke_width=3.5, stroke_linejoin="round"), turn=i * 22.5)
+	p.disc(0, 0, 71, "none", stroke=LINE, stroke_width=19).disc(0, 0, 71, "none", stroke=p.fade(*GOLD_RIM), stroke_width=12)
+	p.disc(0, 0, 74.5, "none", stroke="#fffbe0", stroke_width=1.8, opacity=0.8)
+	for i in range(8):
+		p.group(lambda g: g.path("M0 -82 L9 -71 L0 -60 L-9 -71 Z", g.fade(*COLOURS[element]), stroke=LINE, stroke_width=3),
+			turn=i * 45)
+
+
 def gleam(p, element):
 	"""Shines around a baby of a rare family."""
 	lit, middle, _ = COLOURS[element]
@@ -221,7 +236,7 @@ ELEMENTAL = {wings: (-123, -94, 246, 146), wing: (-74, -149, 186, 186), tails: (
 	spurt: (-12, -64, 113, 117), crest: (-38, -88, 124, 108), tuft: (-41, -84, 96, 94),
 	shell: (-134, -128, 279, 141), mane: (-106, -106, 212, 212), bloom: (-122, -122, 244, 244),
 	surf: (1, 5, 238, 88), crown: (-5, -5, 130, 95), sun: (-99, -99, 198, 198),
-	gleam: (-101, -101, 202, 202)}
+	halo: (-103, -103, 206, 206), gleam: (-101, -101, 202, 202)}
 COMMON = {horn: (9, -1, 44, 132), horns: (-63, 2, 126, 75), antlers: (-109, -1, 218, 158),
 	sweep: (-1, 8, 166, 125), clouds: (-105, 1, 210, 69), eggshell: (3, 0, 114, 77),
 	rainbow: (-118, -118, 236, 120), firework: (-121, -121, 242, 242)}
