@@ -3,7 +3,7 @@
 from math import sin
 from random import Random
 
-from grounds import road
+from grounds import Land, road
 from picture import Picture
 from scenes import smooth, stars
 
@@ -83,5 +83,5 @@ def gallery():
 def draw():
 	gallery()
 	# What the fights with them stand on: a way between mushrooms that glow.
-	road(5, ("#1d2b4d", "#16213c", "#4b567f", "#36436b", ("#a58cf0", "#39306f"), ("#7fe0ff", "#ffffff"), None)).save(
+	road(5, Land("#1d2b4d", "#16213c", "#4b567f", "#36436b", ("#a58cf0", "#39306f"), ("#7fe0ff", "#ffffff"))).save(
 		"guildBoss/newres/ground")

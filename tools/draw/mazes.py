@@ -4,7 +4,7 @@ from random import Random
 
 from auras import GOLDEN
 from effects import *
-from grounds import road
+from grounds import Land, road
 from people import LINE, SKIN, shape
 from picture import Picture
 from strikes import glint
@@ -50,8 +50,8 @@ def mist():
 
 def clearing():
 	"""Where the maze's monsters are fought: the mist has drawn back a little."""
-	p, chance = road(6, ("#2c6b4c", "#245a42", "#62ad6c", "#4a965d", ("#69b473", "#1d4a3c"), ("#fff3c4", "#f0a02e"),
-		None)), Random("clearing")
+	p, chance = road(6, Land("#2c6b4c", "#245a42", "#62ad6c", "#4a965d", ("#69b473", "#1d4a3c"),
+		("#fff3c4", "#f0a02e"))), Random("clearing")
 	for y in range(-10, 1180, 44):
 		for side in (-1, 1):
 			r, x, down = chance.uniform(46, 68), 320 + side * chance.uniform(296, 344), y + chance.uniform(-10, 10)

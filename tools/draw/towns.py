@@ -11,11 +11,17 @@ INKY = "#17344a"
 
 
 def sky(p, *colours, sun=None, light="#fffbe0"):
-	p.box(0, 0, W, H, 0, p.fade(*colours))
+	# The horizon lies in the middle of the card.
+	p.box(0, 0, W, H, 0, p.fade(*((i / (len(colours) - 1) * 0.62, colour) for i, colour in enumerate(colours))))
 	if sun:
 		x, y, r = sun
 		p.disc(x, y, r * 5, p.glow(x, y, r * 5, r * 5, (0, light, 0.75), (1, light, 0)))
 		p.disc(x, y, r, light)
+
+
+def dusk(p, y):
+	"""What lies below the horizon has little light left; what is drawn later has lamps of its own."""
+	p.box(0, y, W, H - y, 0, p.fade((0, "#2a1f6a", 0), (0.3, "#2a1f6a", 0.26), (1, "#161650", 0.5)))
 
 
 def cottages(p, places, walls, roof, window="#ffe08a"):
@@ -29,6 +35,7 @@ def cottages(p, places, walls, roof, window="#ffe08a"):
 			stroke=INKY, stroke_width=1.5, stroke_linejoin="round")
 		for k in (-0.17, 0.17):
 			p.box(x + w * k - w * 0.08, y - w * 0.34, w * 0.16, w * 0.18, 1, window)
+		p.oval(x, y - w * 0.24, w * 0.62, w * 0.4, p.glow(x, y - w * 0.24, w * 0.62, w * 0.4, (0, "#ffd98a", 0.5), (1, "#ffc05a", 0)))
 
 
 def sea(p, y, colours, waves):
@@ -51,18 +58,19 @@ def boat(p, x, y, size, sail):
 
 
 def tea_village(p, chance):
-	sky(p, "#4aa6e0", "#d9f2ea", sun=(440, 46, 15))
+	sky(p, "#1c2a6b", "#6a5a98", "#f2b096", sun=(440, 46, 15))
 	for x, h, w in ((60, 96, 70), (150, 60, 60), (540, 104, 76), (350, 44, 60)):
-		karst(p, chance, x, 108, h, w, ("#d0ead2", "#bfe0dc"), ("#7ab4c8", "#a7d2da"), "#e6f5ee")
+		karst(p, chance, x, 108, h, w, ("#f0c4b8", "#c0a0c8"), ("#5058a0", "#8470b0"), "#c89cb4")
 	line = [(-20, 104), (140, 88), (330, 106), (480, 90), (620, 100)]
 	hill(p, line, "#86cf85", "#2f8468")
 	terraces(p, line, 5, 11, "#2f8f68", "#94dc84")
-	cottages(p, ((300, 118, 44), (346, 126, 52), (420, 112, 40)), ("#fff6e0", "#e6cb9a"), "#3f78b0")
+	dusk(p, 78)
+	cottages(p, ((300, 118, 44), (346, 126, 52), (420, 112, 40)), ("#d9cce0", "#a894b8"), "#3a5a9c")
 
 
 def bamboo_brook(p, chance):
-	sky(p, "#2a8a86", "#bfe8c8", "#eaf8e0", sun=(300, 40, 12))
-	mist(p, chance, 96, ("#d2efdc", "#e6f7ea", "#a5d6b8"), 8, 0.5)
+	sky(p, "#14305e", "#4f8088", "#b9d0b8", sun=(300, 40, 12))
+	mist(p, chance, 96, ("#8fb8b4", "#a9ccc4", "#5f9698"), 8, 0.5)
 	for i in range(26):
 		x = chance.choice((chance.uniform(0, 210), chance.uniform(390, 596)))
 		lean = chance.uniform(-8, 8)
@@ -73,6 +81,7 @@ def bamboo_brook(p, chance):
 			p.path(f"M{round(x + lean * (1 - y / 172))} {y} q14 -9 26 3 q-14 6 -26 -3 Z", colour)
 	p.path("M270 96 C330 112 230 134 210 172 L410 172 C380 134 350 112 300 96 Z", p.fade("#eafcff", "#5fc0d8"),
 		stroke="#ffffff", stroke_width=2)
+	dusk(p, 60)
 	p.path("M196 146 C250 108 350 108 404 146 L404 154 C350 122 250 122 196 154 Z", p.fade("#e6c893", "#9a6a3a"),
 		stroke=INKY, stroke_width=1.8)
 	for x in (226, 264, 300, 336, 374):
@@ -80,28 +89,29 @@ def bamboo_brook(p, chance):
 
 
 def mist_pass(p, chance):
-	sky(p, "#1a4a8c", "#7fb8dc", "#ffe6c4", sun=(210, 70, 16))
+	sky(p, "#18286a", "#6a70b0", "#ffd8c4", sun=(210, 70, 16))
 	for x, h, w in ((50, 130, 90), (130, 90, 76), (330, 104, 80), (430, 112, 96), (550, 120, 90)):
 		karst(p, chance, x, 150, h, w, ("#b9d9c8", "#8fc0c0"), ("#2a6288", "#5a98b0"), "#d9ecea",
 			("#24706c", "#5fa98a"))
 	pavilion(p, 430, 43, 0.5)
 	pines(p, chance, 50, 24, 2, 12, "#14524f")
-	mist(p, chance, 128, ("#d5eef0", "#f4fcfa", "#a9d3da"), 8, 0.5)
+	mist(p, chance, 128, ("#c9bfe6", "#ece2f4", "#8f8cc8"), 8, 0.5)
 
 
 def harbour(p, chance):
-	sky(p, "#3f9fe0", "#cdeff5", sun=(120, 44, 14))
+	sky(p, "#1a2a72", "#7a5a98", "#ffb48c", sun=(120, 44, 14))
 	sea(p, 92, ("#7fd8e6", "#1f86b8"), "#eafcff")
 	hill(p, [(330, 180), (380, 110), (470, 84), (620, 78)], "#8fd08a", "#3a8f78")
+	dusk(p, 70)
 	cottages(p, ((410, 112, 40), (456, 104, 46), (506, 104, 50), (560, 106, 52), (482, 136, 46), (540, 142, 54)),
-		("#ffffff", "#dfe8ea"), "#e2694a")
+		("#d9d0ea", "#a89cc8"), "#b8505a")
 	p.line("M300 140 L420 140 M316 140 L316 160 M350 140 L350 160 M384 140 L384 160", INKY, 5)
 	for x, y, size, sail in ((90, 132, 1.2, "#ff9f5a"), (190, 112, 0.8, "#ffd257"), (262, 150, 1.35, "#ff7d5e")):
 		boat(p, x, y, size, sail)
 
 
 def islands(p, chance):
-	sky(p, "#1f7fd0", "#a9e6f5", "#f0fbf0", sun=(480, 40, 14))
+	sky(p, "#16225e", "#6a5aa8", "#e0b0d8", sun=(480, 40, 14))
 	sea(p, 84, ("#8ae6e0", "#2aa5c4", "#12709c"), "#ffffff")
 	for x, y, w in ((90, 118, 130), (330, 104, 90), (500, 130, 150)):
 		p.oval(x, y + 3, w * 0.62, w * 0.13, "#ffffff", opacity=0.5).oval(x, y, w * 0.56, w * 0.11, "#f5e2b0")
@@ -109,7 +119,8 @@ def islands(p, chance):
 			f"{y - w * 0.4} C{x + w * 0.16} {y - w * 0.5} "
 			f"{x + w * 0.32} {y - w * 0.2} {x + w * 0.42} {y} Z", p.fade("#8fdc8a", "#2a8f78"), stroke=INKY,
 			stroke_width=1.6)
-	cottages(p, ((86, 112, 32), (484, 124, 40)), ("#ffffff", "#dfe8ea"), "#3f78d0")
+	dusk(p, 56)
+	cottages(p, ((86, 112, 32), (484, 124, 40)), ("#d9d0ea", "#a89cc8"), "#3a5ab0")
 	boat(p, 230, 138, 1.1, "#7fd0ff")
 	p.path("M380 152 C384 132 414 130 424 148 C430 140 440 138 446 142 C440 150 436 156 424 158 C410 162 390 160 380 "
 		"152 Z", p.fade("#6aa0d8", "#2a5a98"),
@@ -170,32 +181,35 @@ def salt_waste(p, chance):
 		p.line(f"M0 {y} L596 {y}", "#c98a94", 1.4, opacity=0.5)
 	for x in range(-60, 700, 74):
 		p.line(f"M{298 + (x - 298) * 0.55} 116 L{x} 172", "#c98a94", 1.4, opacity=0.5)
+	dusk(p, 104)
 	for x, y, s in ((130, 150, 20), (160, 154, 13), (380, 140, 15), (520, 156, 22)):
 		p.path(f"M{x - s} {y} L{x} {y - s * 1.1} L{x + s} {y} Z", p.fade("#ffffff", "#e6c0c4"), stroke=INKY,
 			stroke_width=1.4)
 
 
 def wide_country(p, chance):
-	sky(p, "#2a78c8", "#bfe6f5", "#fdf3dc", sun=(500, 44, 14))
+	sky(p, "#24306e", "#8a6a98", "#ffc08c", sun=(500, 44, 14))
 	for x, h, w in ((70, 104, 130), (190, 84, 120), (320, 112, 150), (450, 70, 120), (570, 96, 130)):
 		p.path(f"M{x - w / 2} 118 L{x - w * 0.06} {118 - h} L{x + w * 0.04} {118 - h} L{x + w / 2} 118 Z",
-			p.fade("#8fb4d0", "#b9d5e0"))
+			p.fade("#5a68ac", "#a88cbc"))
 		p.path(f"M{x - w * 0.06} {118 - h} L{x + w * 0.04} {118 - h} L{x + w * 0.2} {118 - h * 0.64} L{x + w * 0.08} "
 			f"{118 - h * 0.72} L{x} {118 - h * 0.58} "
-			f"L{x - w * 0.1} {118 - h * 0.7} L{x - w * 0.2} {118 - h * 0.62} Z", "#ffffff")
+			f"L{x - w * 0.1} {118 - h * 0.7} L{x - w * 0.2} {118 - h * 0.62} Z", "#ffe8e4")
 	hill(p, [(-20, 116), (160, 106), (360, 118), (620, 106)], "#f0cf8a", "#c98f4a")
 	hill(p, [(-20, 150), (120, 128), (280, 150), (460, 132), (620, 152)], "#e0b066", "#9a6530")
 	pines(p, chance, 90, 126, 3, 17, "#2a6a5a")
 	p.line("M596 166 C480 150 420 160 330 146 C260 136 300 124 250 118", "#fff0cf", 6, opacity=0.8)
-	cottages(p, ((400, 134, 40), (444, 138, 44)), ("#fff6e0", "#e0c08a"), "#7a5a4a")
+	dusk(p, 84)
+	cottages(p, ((400, 134, 40), (444, 138, 44)), ("#d9c4c8", "#a88a98"), "#6a4652")
 
 
 def river_town(p, chance):
-	sky(p, "#6aa8c8", "#d9ece6", "#fdf0dc", sun=(300, 42, 13))
+	sky(p, "#1c2c68", "#7a6498", "#f0b8a8", sun=(300, 42, 13))
 	p.box(0, 118, W, 54, 0, p.fade("#a5dce0", "#3a8aa0"))
+	dusk(p, 118)
 	for x in range(20, 600, 56):
 		if not 230 < x < 370:
-			cottages(p, ((x, 120, 58 if x % 3 else 66),), ("#ffffff", "#dde6e6"), "#33505f")
+			cottages(p, ((x, 120, 58 if x % 3 else 66),), ("#d0cce4", "#9c98c0"), "#2c3a62")
 	p.path("M200 124 C240 78 360 78 400 124 L400 134 L372 134 C350 98 250 98 228 134 L200 134 Z",
 		p.fade("#e6edf0", "#94aab4"), stroke=INKY, stroke_width=1.8)
 	for x in range(225, 380, 22):

@@ -1,5 +1,6 @@
 #include "modules/battle/fight/FightGround.h"
 
+#include "config/Scene.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 
@@ -27,7 +28,8 @@ FightGround::FightGround(Ref<Node> newRoot)
 }
 
 void FightGround::showMap(int map) {
-	const int number = map % 3 == 0 ? 3 : map % 3;
+	constexpr int firstLandscape = 100;
+	const int number = Config::Scene[map].icon - firstLandscape + 1;
 	for (const auto& picture : {near, far}) picture->setPath(fmt::format("scene/copy/runbg{}.jpg", number));
 	bossPlace->setPath(fmt::format("scene/copy/runbg{}_2.png", number));
 }

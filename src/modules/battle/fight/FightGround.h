@@ -14,6 +14,7 @@ public:
 	/// Fills a node as large as one of its pictures, a little more than the screen.
 	explicit FightGround(Ref<Node> newRoot);
 
+	/// The land around the map's town.
 	void showMap(int map);
 	/// Walks on, for ever or until the boss's place is there, which takes so many seconds.
 	void walk(std::optional<double> secondsToBoss);

@@ -35,7 +35,10 @@ GroupView::GroupView()
 	shows(ring, [this](const GroupsVo& now) { show(now); });
 }
 
-std::string GroupView::ground(int level) { return fmt::format("scene/copy/runbg{}.jpg", std::clamp(level, 1, 3)); }
+std::string GroupView::ground(int level) {
+	// Among tea, at the harbour, between the kilns.
+	return fmt::format("scene/copy/runbg{}.jpg", 3 * std::clamp(level, 1, 3) - 2);
+}
 
 std::string GroupView::nameOf(int level) {
 	constexpr std::string_view numbers[] = {"一", "二", "三", "四", "五", "六", "七", "八"};

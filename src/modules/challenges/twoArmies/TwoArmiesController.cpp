@@ -61,7 +61,7 @@ void TwoArmiesController::viewFightLog(const DuelVo& duel) {
 		                           .defenders = withServer(server2, name2),
 		                           .title = "两军对决",
 		                           .watched = true,
-		                           .ground = "scene/copy/runbg2.jpg"},
+		                           .ground = "scene/copy/runbg9.jpg"},
 		                          here);
 	               }});
 }
