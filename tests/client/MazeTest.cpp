@@ -15,7 +15,7 @@ using localserver::MazeState;
 /// A maze without a wall: the hero stands in the upper left corner, a chest to its right, then steps and a monster, and
 /// the guardian below.
 MazeState smallMaze(int today) {
-	MazeState maze{.day = today, .hero = 0, .boss = 8, .guardian = 910'006};
+	MazeState maze{.day = today, .steps = 12, .hero = 0, .boss = 8, .guardian = 910'006};
 	maze.things = {{1, 1, MazeState::Chest}, {2, 2, MazeState::Steps}, {40, 9, MazeState::Monster}};
 	return maze;
 }
@@ -39,7 +39,6 @@ struct MazeClient : GameClient {
 		tap(fmt::format("field_{}_{}", x, y));
 		pass(0.8);
 	}
-	int steps() { return player->state<MazeState>().tries.left(server().game(), MazeState::freeSteps); }
 	localserver::Player* player = nullptr;
 };
 
@@ -63,11 +62,11 @@ TEST(Maze, TheHeroWalksThroughTheMistAndFindsThings) {
 	client.waitForText("获得奖励移动步数");
 	client.pass(1);
 	client.savePicture("steps");
-	EXPECT_GT(client.steps(), MazeState::freeSteps - 2);
+	EXPECT_GT(maze.steps, 10);
 	EXPECT_EQ(maze.things.size(), 1u);
 	client.tap("确 定");
 	client.pass(0.5);
-	EXPECT_TRUE(client.shows(std::to_string(client.steps())));
+	EXPECT_TRUE(client.shows(std::to_string(maze.steps)));
 
 	// Who walks on before the steps that were found have come sees the right number too.
 	maze.things.push_back({3, 50, MazeState::Steps});
@@ -82,16 +81,16 @@ TEST(Maze, TheHeroWalksThroughTheMistAndFindsThings) {
 	client.waitForText("获得奖励移动步数");
 	client.pass(1);
 	EXPECT_EQ(maze.hero, 2);
-	EXPECT_TRUE(client.shows(std::to_string(client.steps())));
+	EXPECT_TRUE(client.shows(std::to_string(maze.steps)));
 	client.tap("确 定");
 	client.pass(0.5);
 
 	// A field that isn't beside the hero takes no step.
-	const int left = client.steps();
+	const int left = maze.steps;
 	client.step(1, 5);
-	EXPECT_EQ(client.steps(), left);
+	EXPECT_EQ(maze.steps, left);
 	client.step(2, 3 + 1);
-	EXPECT_EQ(client.steps(), left);
+	EXPECT_EQ(maze.steps, left);
 
 	// Beyond the fourth column the ground slides.
 	for (int y : {4, 5}) client.step(1, y);
@@ -238,8 +237,7 @@ TEST(Maze, LostAndRefusedAnswersBringTheMazeAnew) {
 	EXPECT_TRUE(client.shows("重置(2/3)"));
 
 	// Without steps there is a question instead.
-	maze.tries.used.use(client.server().game(), MazeState::freeSteps);
-	maze.tries.kept = 0;
+	maze.steps = 0;
 	client.tap("btnClose");
 	client.answer("是否确定退出");
 	client.pass(1);
@@ -248,5 +246,5 @@ TEST(Maze, LostAndRefusedAnswersBringTheMazeAnew) {
 	client.tap(fmt::format("field_{}_{}", maze.hero / 8 + 1, maze.hero % 8 + 1));
 	client.answer("是否花费100钻石购买1次步数", "购买一次");
 	client.pass(1);
-	EXPECT_EQ(client.steps(), 5);
+	EXPECT_EQ(maze.steps, 5);
 }

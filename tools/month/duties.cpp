@@ -228,9 +228,8 @@ void walkMaze(Gamer& gamer) {
 	gamer.ask(MessageWriter(41001));
 	using Maze = localserver::MazeState;
 	const auto& maze = gamer.role().state<Maze>();
-	auto canWalk = [&] { return maze.tries.left(gamer.game, Maze::freeSteps) > 0; };
 	std::set<int> feared;
-	while (canWalk()) {
+	while (maze.steps > 0) {
 		std::vector<int> from(rows * columns, -1);
 		std::deque<int> open{maze.hero};
 		from[size_t(maze.hero)] = maze.hero;
@@ -252,7 +251,7 @@ void walkMaze(Gamer& gamer) {
 		if (!goal) break;
 		std::vector<int> way;
 		for (int at = goal->field; at != maze.hero; at = from[size_t(at)]) way.push_back(at);
-		for (; !way.empty() && canWalk(); way.pop_back())
+		for (; !way.empty() && maze.steps > 0; way.pop_back())
 			gamer.does<"cc">(41002, way.back() / columns + 1, way.back() % columns + 1);
 		if (!way.empty()) break;
 		const int question = goal->key == Maze::bossKey    ? 41007

@@ -41,8 +41,7 @@ std::vector<int> distancesFrom(const std::vector<int>& walls, int start) {
 void layOut(Game& game, MazeState& maze) {
 	constexpr int fields = rows * columns, thickets = fields / 4, fewest = 42;
 	auto& chance = game.chance;
-	maze = {.day = maze.day, .resets = maze.resets, .tries = maze.tries};
-	maze.tries.used = {};
+	maze = {.day = maze.day, .resets = maze.resets, .steps = MazeState::freeSteps + maze.bought, .bought = maze.bought};
 	std::vector<int> far;
 	auto reached = [&] { return std::ranges::count_if(far, [](int way) { return way >= 0; }); };
 	do {
@@ -84,8 +83,6 @@ MazeState& mazeOf(Game& game, Player& player) {
 	}
 	return maze;
 }
-
-int stepsLeft(const Game& game, const MazeState& maze) { return maze.tries.left(game, MazeState::freeSteps); }
 
 /// Whether nothing is left but steps, so that nobody needs any.
 bool isCleared(const MazeState& maze) {
@@ -138,9 +135,9 @@ void mazeModule(Game& game) {
 		auto x = [](int field) { return field / columns + 1; };
 		auto y = [](int field) { return field % columns + 1; };
 		constexpr int firstGuardian = 910'000;
-		out.write<"hhcccccchiccc">(maze.purchases, stepsLeft(game, maze), rows, columns, x(maze.hero), y(maze.hero),
-		                           x(maze.boss), y(maze.boss), MazeState::bossKey, maze.guardian - firstGuardian,
-		                           maze.caught, resetsOfDay - maze.resets, resetsOfDay);
+		out.write<"hhcccccchiccc">(maze.purchases, maze.steps, rows, columns, x(maze.hero), y(maze.hero), x(maze.boss),
+		                           y(maze.boss), MazeState::bossKey, maze.guardian - firstGuardian, maze.caught,
+		                           resetsOfDay - maze.resets, resetsOfDay);
 		out.list(maze.walls, [&](int wall) { out.write<"cc">(x(wall), y(wall)); });
 		for (auto kind : {MazeState::Chest, MazeState::Monster, MazeState::Steps}) {
 			std::vector<MazeState::Thing> those;
@@ -164,10 +161,13 @@ void mazeModule(Game& game) {
 		if (x < 1 || y < 1 || x > rows || y > columns || std::ranges::find(maze.walls, to) != maze.walls.end() ||
 		    std::abs(x - fromX) + std::abs(y - fromY) != 1)
 			result = Wall;
-		else if (!maze.tries.use(game, MazeState::freeSteps))
+		else if (maze.steps <= 0)
 			result = NoSteps;
-		else
+		if (result == gone) {
 			maze.hero = to;
+			--maze.steps;
+			maze.bought = std::min(maze.bought, maze.steps);
+		}
 		out.write<"c">(result);
 	});
 
@@ -179,10 +179,11 @@ void mazeModule(Game& game) {
 		                          : pay(player, {.golds = stepPrice * times}) ? Done
 		                                                                      : NoDiamonds;
 		if (result == Done) {
-			maze.tries.kept += boughtSteps * times;
+			maze.steps += boughtSteps * times;
+			maze.bought += boughtSteps * times;
 			maze.purchases += times;
 		}
-		out.write<"chh">(result, stepsLeft(game, maze), maze.purchases);
+		out.write<"chh">(result, maze.steps, maze.purchases);
 	});
 
 	game.answer(41004, [&game](Player& player, MessageReader& in, MessageWriter& out) {
@@ -204,8 +205,8 @@ void mazeModule(Game& game) {
 		const bool good = found && found->field == maze.hero;
 		const int gained = good ? game.chance.between(3, 6) : 0;
 		if (good) remove(maze, key);
-		maze.tries.kept += gained;
-		out.write<"cch">(good, gained, stepsLeft(game, maze));
+		maze.steps += gained;
+		out.write<"cch">(good, gained, maze.steps);
 	});
 
 	game.answer(41006, [&game](Player& player, MessageReader&, MessageWriter& out) {

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "localserver/Tries.h"
+#include "engine/base/fields.h"
+
+#include <vector>
 
 namespace localserver {
 
@@ -22,10 +24,9 @@ struct MazeState {
 
 	/// The day that it is of, and how many others took its place since.
 	int day = 0, resets = 0;
-	/// The steps, of which each maze brings some, and how often more were bought in this one.
+	/// Each maze brings free steps. Those that were bought are used last and go on into the next one.
 	static constexpr int freeSteps = 30;
-	Tries tries;
-	int purchases = 0;
+	int steps = freeSteps, purchases = 0, bought = 0;
 	int hero = 0, boss = 0;
 	/// Who lives at its end, and whether it was caught.
 	int guardian = 910'001;
@@ -34,7 +35,7 @@ struct MazeState {
 	/// What is still there.
 	std::vector<Thing> things;
 
-	FIELDS(day, resets, tries, purchases, hero, boss, guardian, caught, walls, things);
+	FIELDS(day, resets, steps, purchases, bought, hero, boss, guardian, caught, walls, things);
 };
 
 } // namespace localserver
