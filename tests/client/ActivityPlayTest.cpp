@@ -3,9 +3,9 @@
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pets/pet/Pets.h"
+#include "localserver/pets/summoning/Summoning.h"
 #include "localserver/social/marriage/Love.h"
 #include "localserver/trainer/title/Titles.h"
-#include "localserver/witness.h"
 #include "pieces/PrizeWheel.h"
 #include "tests/client/openActivity.h"
 #include "ui/Marks.h"
@@ -271,8 +271,7 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 	EXPECT_FALSE(client.shows("现在需要50钻石")) << "the second tap meant the free one, too";
 
 	openActivity(client, 20);
-	constexpr std::string_view tenPets("\1\12\0", 3);
-	for (int i = 0; i < 4; ++i) localserver::tellWitnesses(client.server().game(), player, 50011, tenPets);
+	player.state<localserver::LotteryState>().byDay[client.server().game().today()] = 40;
 	the<Features>().open("activity", 13);
 	client.pass(0.5);
 	the<Features>().open("activity", 20);
@@ -368,8 +367,7 @@ TEST(ActivityRankings, PayAtTheirEnd) {
 		client.savePicture(fmt::format("ranking {}", type));
 	}
 	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'001, position).level = 900;
-	constexpr std::string_view tenPets("\1\12\0", 3);
-	for (int i = 0; i < 20; ++i) localserver::tellWitnesses(client.server().game(), player, 50011, tenPets);
+	player.state<localserver::LotteryState>().byDay[client.server().game().today()] = 200;
 	player.state<localserver::LoveState>().flowers = 100'000;
 
 	// Whoever stands there is shown after a tap.

@@ -5,11 +5,12 @@
 #include "launch/GameContrl.h"
 #include "localserver/Faults.h"
 #include "localserver/battle/campaign/Campaign.h"
+#include "localserver/challenges/tower/Tower.h"
 #include "localserver/contests/arena/Arena.h"
+#include "localserver/deeds.h"
 #include "localserver/guild/guild/Guilds.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
-#include "localserver/witness.h"
 #include "modules/contests/arena/ArenaController.h"
 #include "modules/daily/dailyGift/DailyGiftController.h"
 #include "modules/daily/dailyTasks/ActivenessAwardController.h"
@@ -25,6 +26,8 @@ using namespace mirevale;
 
 namespace {
 
+using localserver::Deed;
+
 /// What brings a player back every day.
 class DailyGoals : public testing::Test {
 protected:
@@ -32,10 +35,7 @@ protected:
 		the<Features>().open(feature);
 		client.pass(1);
 	}
-	/// Lets the server believe that the player did something so often.
-	void did(int messageId, int times = 1) {
-		for (; times > 0; --times) localserver::tellWitnesses(client.server().game(), player, messageId, "\1\1");
-	}
+	void did(Deed deed, int times) { localserver::did(client.server().game(), player, deed, times); }
 
 	GameClient client;
 	localserver::Player& player = client.enterReady([](localserver::Player& role) { role.level = 90; });
@@ -53,8 +53,8 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	EXPECT_EQ(today->task_list.size(), 26u);
 	EXPECT_FALSE(the<Marks>().lit("act_ActivenessAward"));
 
-	did(50011, 5);
-	did(16002);
+	did(Deed::SummonPet, 5);
+	did(Deed::SmeltGear, 1);
 	today.ask();
 	client.pass(1);
 	EXPECT_EQ(today->ownAwardValue, 25);
@@ -80,7 +80,10 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	client.savePicture("an open chest");
 
 	// A busy day opens them all.
-	for (int messageId : {12204, 17001, 37001, 50021, 50040, 16040, 50031, 18005, 18006, 60011}) did(messageId, 3);
+	using enum Deed;
+	for (Deed deed : {ClimbTower, RaiseBadge, RaiseTreasure, FeedPet, ComposePet, StrengthenGear, EvolvePet,
+	                  SignInAtGuild, DonateToGuild, Explore})
+		did(deed, 3);
 	for (int value : {40, 60, 80, 100}) goals.openChest(value);
 	client.pass(1.5);
 	client.savePicture("the last chest");
@@ -90,7 +93,7 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 /// Also when the list that shows it comes late.
 TEST_F(DailyGoals, ASecondTapOnAPrizeIsTheFirstOne) {
 	client.pass(1);
-	did(50011, 5);
+	did(Deed::SummonPet, 5);
 	const std::tuple<const char*, const char*, int, int> prizes[] = {{"dailyTasks", "getBtn", 34003, 34001},
 	                                                                 {"dailyGift", "getBtn", 24001, 24000},
 	                                                                 {"signIn", "day1", 30401, 30400}};
@@ -112,7 +115,7 @@ TEST_F(DailyGoals, ASecondTapOnAPrizeIsTheFirstOne) {
 	}
 }
 
-/// What players really do counts, as often as they did it.
+/// What players really do counts, as often as they did it; asking what it would bring doesn't.
 TEST_F(DailyGoals, TasksCountDeeds) {
 	auto& game = client.server().game();
 	player.level = 160;
@@ -127,19 +130,36 @@ TEST_F(DailyGoals, TasksCountDeeds) {
 	ASSERT_TRUE(arena);
 	const Key rival = arena->array.front().who;
 	const auto& donation = *Config::GuildBuild.begin();
+	player.state<localserver::TowerState>().cleared = 2;
+	auto& bag = player.state<localserver::BagState>();
+	constexpr int piece = 100'101, strengthStone = 61001, crystal = 1005;
+	bag.add({.type = strengthStone, .num = 100});
+	const int gear = bag.add({.type = piece}).key.id;
+	const Key crystals = bag.add({.type = crystal, .num = 50}).key;
+	const Key pet = player.state<localserver::PetState>().pets.front().key;
 
 	auto message = []<MessageFormat format>(int id, const auto&... values) {
 		return MessageWriter(id).write<format>(values...);
 	};
-	struct Deed {
+	auto meal = [&](int id) {
+		return MessageWriter(id).write<"k">(pet).list<"ki">(std::array{std::tuple(crystals, 1)});
+	};
+	const MessageWriter fight(20001);
+	struct Case {
 		int task, count;
 		MessageWriter message;
 	};
 	constexpr int boss = 1, diamonds = 2;
-	const Deed deeds[] = {
-	    {2, 1, message.operator()<"hc">(12002, player.scene, boss)},
+	const Case deeds[] = {
+	    {2, 0, message.operator()<"hc">(12002, player.scene, boss)},
+	    {2, 1, fight},
 	    {2, 2, message.operator()<"h">(12105, player.scene)},
-	    {5, 1, message.operator()<"k">(21002, rival)},
+	    {4, 2, MessageWriter(12202)},
+	    {5, 0, message.operator()<"k">(21002, rival)},
+	    {5, 1, fight},
+	    {11, 0, meal(50021)},
+	    {11, 1, meal(50020)},
+	    {13, 1, message.operator()<"i">(16020, gear)},
 	    {10, 5, message.operator()<"cc">(50011, diamonds, 10)},
 	    {17, 1, MessageWriter(18005)},
 	    {18, 1, message.operator()<"ii">(18006, donation.buildCoin, donation.buildGold)},
@@ -148,7 +168,7 @@ TEST_F(DailyGoals, TasksCountDeeds) {
 	    {26, 1, message.operator()<"cc">(62001, 1, 1)},
 	};
 	auto& controller = the<dailyTasks::ActivenessAwardController>();
-	for (const Deed& deed : deeds) {
+	for (const Case& deed : deeds) {
 		the<GameNet>().SendToGame(deed.message);
 		client.pass(0.5);
 		controller.today.ask();

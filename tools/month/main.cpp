@@ -219,7 +219,7 @@ void run(const Habit& habit, int days, unsigned seed, double clock, bool brief) 
 		            "coins %u  diamonds %d%s\n",
 		            day, player.level, power, map, mirevale::Config::Scene[map].lv_up,
 		            player.state<localserver::TowerState>().cleared, placeOf(game, player),
-		            localserver::summonsSince(player, game.today() - 1),
+		            localserver::summonsOf(player, game.today() - 1, game.today()),
 		            player.state<localserver::PetState>().pets.size(), player.coins, player.golds,
 		            stuck ? "  NO PROGRESS" : "");
 		before = power;

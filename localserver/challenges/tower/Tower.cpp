@@ -5,6 +5,7 @@
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/battle/fight/enemies.h"
+#include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/trainer/role/experience.h"
 #include "localserver/trainer/title/Titles.h"
@@ -69,6 +70,7 @@ BattleReport fightBoss(Game& game, Player& player, int floor) {
 	auto& tower = towerOf(game, player);
 	// A sweep may have been there meanwhile.
 	if (tower.today.contains(floor)) return {.interval = 1};
+	did(game, player, Deed::ClimbTower);
 	BattleReport report = fight(teamOf(player), nightmare(floor), game.chance);
 	if (!report.won) {
 		constexpr double rest = 60;
@@ -118,6 +120,7 @@ void towerModule(Game& game) {
 		if (left.empty()) return void(out.write<"c">(UsedUp));
 		const bool free = player.vip >= vipFor(Config::Perk::FreeTowerSweeps);
 		if (!free && !pay(player, {.golds = sweepPrice})) return void(out.write<"c">(NoDiamonds));
+		did(game, player, Deed::ClimbTower, static_cast<int>(left.size()));
 		out.write<"c">(Done);
 		out.list(left, [&](int floor) {
 			const BattleRewards all = reward(player, floor, false);

@@ -4,6 +4,7 @@
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/contests/arena/arenaShop.h"
+#include "localserver/deeds.h"
 #include "localserver/guild/guild/Guilds.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pets/pet/Pets.h"
@@ -179,6 +180,7 @@ BattleReport fightOpponent(Game& game, Player& player, int opponentId, int place
 	Player* opponent = game.people.find(opponentId);
 	// Another one may have been quicker.
 	if (!opponent || !holds(ladder, opponentId, place) || !state.tries.use(game, freeFights)) return {.interval = 1};
+	did(game, player, Deed::FightInArena);
 	BattleReport report = fight(teamOf(player), teamOf(*opponent), game.chance);
 	state.streak = report.won ? state.streak + 1 : 0;
 	++state.battles;

@@ -5,6 +5,6 @@
 namespace localserver {
 
 /// The activeness that a player has earned with today's tasks.
-int activenessOf(Game& game, Player& player);
+int activenessOf(const Game& game, const Player& player);
 
 } // namespace localserver

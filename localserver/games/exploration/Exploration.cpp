@@ -1,6 +1,7 @@
 #include "localserver/games/exploration/Exploration.h"
 
 #include "config/Vip.h"
+#include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/crystals.h"
 #include "localserver/trainer/role/experience.h"
@@ -66,6 +67,7 @@ void explorationModule(Game& game) {
 		out.write<"c">(good);
 		if (!good) return;
 		--state.times;
+		did(game, player, Deed::Explore);
 		const int lot = game.chance.between(1, 100), crit = lot <= 4 ? 5 : lot <= 16 ? 2 : 1;
 		Goods found = fitted(player, find(game.chance));
 		found.num *= crit;

@@ -1,6 +1,8 @@
 #include "config/Vip.h"
 #include "localserver/guild/guild/members.h"
 
+#include "localserver/deeds.h"
+
 /// The divine beast that the guild raises together.
 namespace localserver {
 
@@ -23,6 +25,7 @@ GuildResult bless(Game& game, Player& player) {
 	auto& life = player.state<GuildLife>();
 	if (life.blessing > game.now()) return BlessedLately;
 	life.blessing = game.now() + blessingPause;
+	did(game, player, Deed::BlessBeast);
 	earn(player, {.coins = rewardOf(guild->beast)});
 	feedBeast(*guild);
 	return Done;

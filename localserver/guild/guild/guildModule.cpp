@@ -1,5 +1,6 @@
 #include "config/GuildBuild.h"
 #include "engine/base/Utf8.h"
+#include "localserver/deeds.h"
 #include "localserver/guild/guild/members.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/start/login/roleName.h"
@@ -86,6 +87,7 @@ GuildResult signIn(Game& game, Player& player, int& coins) {
 	auto& life = player.state<GuildLife>();
 	if (life.signIns.left(game, 1) == 0) return Signed;
 	life.signIns.use(game);
+	did(game, player, Deed::SignInAtGuild);
 	coins = 10'000 + 2000 * guild->level;
 	earn(player, {.coins = coins});
 	return Done;
@@ -108,6 +110,7 @@ GuildResult donate(Game& game, Player& player, const Config::GuildBuildRow* gift
 	if (!pay(player, {.golds = gift->buildGold, .coins = gift->buildCoin}))
 		return gift->buildGold ? NoDiamonds : NoCoins;
 	life.gifts.use(game);
+	did(game, player, Deed::DonateToGuild);
 	life.build += gift->guildBuild;
 	enrich(*guild, gift->guildMoney, gift->guildExp);
 	tellMembers(game, *guild, player.id);

@@ -3,9 +3,9 @@
 #include "config/Gemstone.h"
 #include "localserver/Game.h"
 #include "localserver/attributes.h"
+#include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
 #include "modules/items/badge/badges.h"
-
 
 namespace localserver {
 
@@ -38,7 +38,7 @@ Properties worthOf(const GemState& state, int badge) {
 }
 
 /// Feeds stones to a gem until it has its next level or none are left.
-GemResult raise(Player& player, int badge, int slot, bool first) {
+GemResult raise(const Game& game, Player& player, int badge, int slot, bool first) {
 	using enum GemResult;
 	if (badge < 1 || badge > badgeCount || slot < 1 || slot > gemSlots) return Failed;
 	if (player.level < badgeKind(badge).openLevel) return Failed;
@@ -48,17 +48,18 @@ GemResult raise(Player& player, int badge, int slot, bool first) {
 	int need = Config::GemstoneUp[gem.level + 1][badge] - gem.exp;
 	int stones = static_cast<int>(std::min<int64_t>(need, countOf(player, gemStone)));
 	if (stones <= 0 || !take(player, gemStone, stones)) return NoStones;
+	did(game, player, Deed::RaiseBadge);
 	gem.exp += stones;
 	if (stones == need) gem = {gem.level + 1, 0};
 	return Success;
 }
 
-void answerRaise(Player& player, MessageReader& in, MessageWriter& out, bool first) {
+void answerRaise(const Game& game, Player& player, MessageReader& in, MessageWriter& out, bool first) {
 	auto [badge, slot] = in.read<"cc">();
 	const auto& state = player.state<GemState>();
 	bool known = badge >= 1 && badge <= badgeCount;
 	Properties before = known ? worthOf(state, badge) : Properties();
-	const GemResult result = raise(player, badge, slot, first);
+	const GemResult result = raise(game, player, badge, slot, first);
 
 	std::vector<std::tuple<int, int, int>> gems;
 	std::vector<std::pair<int, int>> gains;
@@ -112,8 +113,8 @@ void badgeModule(Game& game) {
 		});
 	});
 	for (bool first : {true, false})
-		game.answer(first ? 17001 : 17002, [first](Player& player, MessageReader& in, MessageWriter& out) {
-			answerRaise(player, in, out, first);
+		game.answer(first ? 17001 : 17002, [&game, first](Player& player, MessageReader& in, MessageWriter& out) {
+			answerRaise(game, player, in, out, first);
 		});
 }
 

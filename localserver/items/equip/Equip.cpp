@@ -1,5 +1,6 @@
 #include "config/Equipment.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
 #include "player/GoodsUtils.h"
 
@@ -65,7 +66,7 @@ EquipResult take(Player& player, int type, const Price& price, EquipResult noSto
 	return lack == Lack::Nothing ? Success : lack == Lack::Goods ? noStones : NoCoins;
 }
 
-EquipResult strengthen(Player& player, Item& item) {
+EquipResult strengthen(const Game& game, Player& player, Item& item) {
 	using enum EquipResult;
 	if (rowOf(item).type != GoodsUtils::EQUIP) return NoStrengthening;
 	if (item.gear.strength >= mostStrength) return Strongest;
@@ -77,6 +78,7 @@ EquipResult strengthen(Player& player, Item& item) {
 	auto& gear = findItem(player, key)->gear;
 	++gear.strength;
 	gear.stones += price.stones;
+	did(game, player, Deed::StrengthenGear);
 	return Success;
 }
 
@@ -202,10 +204,10 @@ void equipModule(Game& game) {
 		auto price = more ? strengthPrice(*item) : Price{};
 		out.write<"iic">(price.stones, price.coins, more ? Gear::strengthAddition : 0);
 	});
-	game.answer(16020, [](Player& player, MessageReader& in, MessageWriter& out) {
+	game.answer(16020, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		const auto key = itemNumbered(player, in.read<"i">());
 		Item* item = findItem(player, key);
-		EquipResult result = item ? strengthen(player, *item) : Missing;
+		EquipResult result = item ? strengthen(game, player, *item) : Missing;
 		// Taking stones may have moved the items.
 		item = findItem(player, key);
 		out.write<"cHI">(result, std::min<int64_t>(countOf(player, strengthStone), 65'535), player.coins);

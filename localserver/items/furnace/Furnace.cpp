@@ -2,6 +2,7 @@
 
 #include "config/Equipment.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
 #include "pieces/EquipFireUtils.h"
 #include "player/GoodsUtils.h"
@@ -93,6 +94,7 @@ void furnaceModule(Game& game) {
 		if (keys.empty() && result == Success) result = Failed;
 		std::vector<int> found;
 		if (result == Success) {
+			did(game, player, Deed::SmeltGear, static_cast<int>(keys.size()));
 			std::erase_if(bag.items, [&](const Item& item) { return std::ranges::find(keys, item.key) != keys.end(); });
 			player.state<FurnaceState>().points += gained;
 			if (stones > 0) give(player, returnedStone, stones);

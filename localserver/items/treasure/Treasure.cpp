@@ -3,6 +3,7 @@
 #include "config/Feature.h"
 #include "localserver/Game.h"
 #include "localserver/attributes.h"
+#include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
 
 namespace localserver {
@@ -70,11 +71,13 @@ TreasureResult cultivate(Game& game, Player& player, int times, std::vector<Try>
 		if (stones > 0) take(player, treasureStone, stones);
 	}
 	own = grown;
+	did(game, player, Deed::RaiseTreasure, static_cast<int>(tries.size()));
 	return Success;
 }
 
 /// Feeds items of the bag to the treasure.
-TreasureResult devour(Player& player, const std::vector<std::tuple<engine::Key, int>>& food, int& exp) {
+TreasureResult devour(const Game& game, Player& player, const std::vector<std::tuple<engine::Key, int>>& food,
+                      int& exp) {
 	using enum TreasureResult;
 	auto& own = player.state<TreasureState>();
 	if (!player.mayOpen("treasure") || food.empty()) return Failed;
@@ -92,6 +95,7 @@ TreasureResult devour(Player& player, const std::vector<std::tuple<engine::Key, 
 	for (auto [key, count] : counts) takeFrom(player, key, static_cast<int>(count));
 	exp = static_cast<int>(std::min<int64_t>(gained, std::numeric_limits<int>::max()));
 	own.grow(gained);
+	did(game, player, Deed::RaiseTreasure);
 	return Success;
 }
 
@@ -133,9 +137,9 @@ void treasureModule(Game& game) {
 		bool free = !own.complete() && own.freeDay != game.today();
 		out.write<"iiihcc">(own.exp, own.need(), diamondsForTry, usualLuck, free, stars);
 	});
-	game.answer(37001, [](Player& player, MessageReader& in, MessageWriter& out) {
+	game.answer(37001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		int exp = 0, before = player.state<TreasureState>().stars;
-		const TreasureResult result = devour(player, in.list<"ki">(), exp);
+		const TreasureResult result = devour(game, player, in.list<"ki">(), exp);
 		out.write<"ci">(result, exp);
 		writeGains(out, before, player.state<TreasureState>().stars);
 	});

@@ -2,6 +2,7 @@
 
 #include "config/Vip.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 
 namespace localserver {
 
@@ -43,6 +44,7 @@ void answerCoinPurchase(Game& game) {
 		}
 		if (result == Done) {
 			shop.coinPurchases += times;
+			did(game, player, Deed::BuyCoins, times);
 			earn(player, {.coins = sum});
 		}
 		out.write<"cIi">(result, player.coins, player.golds).list<"ic">(yields);

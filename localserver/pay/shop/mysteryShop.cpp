@@ -1,5 +1,6 @@
 #include "config/Vip.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pay/shop/Shop.h"
 #include "localserver/pay/shop/coinPurchase.h"
@@ -61,7 +62,7 @@ void keepFresh(Game& game, ShopState& shop, const Player& player) {
 	refill(game, shop, player);
 }
 
-MysteryResult buy(Player& player, ShopState& shop, const std::vector<int>& ids) {
+MysteryResult buy(const Game& game, Player& player, ShopState& shop, const std::vector<int>& ids) {
 	using enum MysteryResult;
 	Money price;
 	std::vector<Goods> goods;
@@ -75,6 +76,7 @@ MysteryResult buy(Player& player, ShopState& shop, const std::vector<int>& ids) 
 	if (!pay(player, price)) return price.coins > player.coins ? NoCoins : NoDiamonds;
 	std::erase_if(shop.mystery, [&](const ShopOffer& offer) { return std::ranges::find(ids, offer.id) != ids.end(); });
 	give(player, goods);
+	did(game, player, Deed::BuyFromMerchant, static_cast<int>(goods.size()));
 	return Done;
 }
 
@@ -97,7 +99,7 @@ void answerMysteryShop(Game& game) {
 		auto ids = in.list<"c">();
 		auto& shop = shopOf(game, player);
 		std::vector<ShopOffer> before = shop.mystery;
-		const MysteryResult result = buy(player, shop, ids);
+		const MysteryResult result = buy(game, player, shop, ids);
 		if (result == Done)
 			std::erase_if(before,
 			              [&](const ShopOffer& offer) { return std::ranges::find(ids, offer.id) == ids.end(); });
@@ -108,7 +110,10 @@ void answerMysteryShop(Game& game) {
 	});
 	game.answer(26002, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const bool paid = pay(player, {.golds = refreshPrice});
-		if (paid) refill(game, shopOf(game, player), player);
+		if (paid) {
+			refill(game, shopOf(game, player), player);
+			did(game, player, Deed::RefreshMerchant);
+		}
 		out.write<"ci">(paid ? Done : NoDiamonds, player.golds);
 	});
 }

@@ -2,6 +2,7 @@
 
 #include "config/Elves.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/pets/pet/Pets.h"
 
 #include <set>
@@ -65,6 +66,7 @@ void answerPetCompositions(Game& game) {
 		constexpr int unused = 0;
 		out.write<"cii">(composition.result, unused, unused);
 		if (composition.result != Composition::Done) return;
+		did(game, player, Deed::ComposePet);
 		takePets(player, {composition.keys.begin(), composition.keys.end()});
 		Pet& pet = addPet(player, drawPet(game.chance));
 		pet.star = composition.star + 1;

@@ -3,6 +3,7 @@
 #include "config/Elves.h"
 #include "config/ElvesForm.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/pets/codex/Codex.h"
 
 namespace localserver {
@@ -118,11 +119,12 @@ void answerPetEvolutions(Game& game) {
 		out.write<"i">(price.coins);
 		price.write(out, player);
 	});
-	game.answer(50031, [](Player& player, MessageReader& in, MessageWriter& out) {
+	game.answer(50031, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		Evolution evolution(player, in);
 		if (evolution.result == Done) evolution.result = priceOf(*evolution.pet).takeFrom(player);
 		out.write<"cii">(evolution.result, unused, unused);
 		if (evolution.result != Done) return;
+		did(game, player, Deed::EvolvePet);
 		const engine::Key key = evolution.pet->key;
 		Pet food = *evolution.food;
 		food.runes.clear();

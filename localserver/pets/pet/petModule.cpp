@@ -1,6 +1,7 @@
 #include "config/Elves.h"
 #include "config/Skill.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/pets/pet/awaken.h"
 #include "localserver/pets/pet/compose.h"
 #include "localserver/pets/pet/evolve.h"
@@ -92,7 +93,7 @@ int putStone(BagState& bag, int type) {
 
 enum class InlayResult { Failed = 0, Done = 1, SameKind = 3 };
 
-InlayResult inlay(Player& player, Pet& bearer, int position, const engine::Key& stone) {
+InlayResult inlay(const Game& game, Player& player, Pet& bearer, int position, const engine::Key& stone) {
 	using enum InlayResult;
 	Item* item = findItem(player, stone);
 	if (!item || item->place != Place::Bag || !isRune(item->type) || position < 1 || position > 6 ||
@@ -105,6 +106,7 @@ InlayResult inlay(Player& player, Pet& bearer, int position, const engine::Key& 
 	takeFrom(player, stone, 1);
 	if (auto former = bearer.runes.find(position); former != bearer.runes.end()) putStone(bag, former->second);
 	bearer.runes[position] = type;
+	did(game, player, Deed::InlayRune);
 	return Done;
 }
 
@@ -275,13 +277,13 @@ void petModule(Game& game) {
 			auto* other = game.people.find(owner);
 			writeRunes(out, other ? other->state<PetState>().find({id, server, platform}) : nullptr);
 		});
-	game.answer(52001, [](Player& player, MessageReader& in, MessageWriter& out) {
+	game.answer(52001, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		auto key = in.read<"k">();
 		auto stones = in.list<"ck">();
 		auto* bearer = player.state<PetState>().find(key);
 		auto result = InlayResult::Failed;
 		for (auto [position, item] : stones)
-			if (!bearer || (result = inlay(player, *bearer, position, item)) != InlayResult::Done) break;
+			if (!bearer || (result = inlay(game, player, *bearer, position, item)) != InlayResult::Done) break;
 		out.write<"ck">(result, key);
 	});
 	game.answer(52003, [](Player& player, MessageReader& in, MessageWriter& out) {

@@ -2,6 +2,7 @@
 
 #include "config/ElvesExp.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/pets/pet/crystals.h"
 
@@ -36,11 +37,12 @@ public:
 		pet.exp = static_cast<uint32_t>(std::min<int64_t>(grown.exp, std::numeric_limits<uint32_t>::max()));
 	}
 
-	/// Takes the crystals and raises the pet.
-	void eat() {
-		if (result != Done) return;
+	/// Takes the crystals and raises the pet; false when it can't.
+	bool eat() {
+		if (result != Done) return false;
 		crystals.eat();
 		*player.state<PetState>().find(pet.key) = pet;
+		return true;
 	}
 
 private:
@@ -64,9 +66,9 @@ private:
 } // namespace
 
 void answerPetMeals(Game& game) {
-	game.answer(50020, [](Player& player, MessageReader& in, MessageWriter& out) {
+	game.answer(50020, [&game](Player& player, MessageReader& in, MessageWriter& out) {
 		PetMeal meal(player, in);
-		meal.eat();
+		if (meal.eat()) did(game, player, Deed::FeedPet);
 		out.write<"ck">(meal.result, meal.pet.key);
 	});
 	game.answer(50021, [](Player& player, MessageReader& in, MessageWriter& out) {

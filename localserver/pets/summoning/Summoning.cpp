@@ -2,6 +2,7 @@
 
 #include "config/Elves.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 
@@ -76,10 +77,10 @@ SummoningResult payFor(const Game& game, Player& player, int kind, int count) {
 
 } // namespace
 
-int summonsSince(const Player& player, int day) {
+int summonsOf(const Player& player, int firstDay, int lastDay) {
 	int sum = 0;
-	const auto& byDay = player.state<LotteryState>().byDay;
-	for (auto each = byDay.lower_bound(day); each != byDay.end(); ++each) sum += each->second;
+	for (auto [day, summons] : player.state<LotteryState>().byDay)
+		if (day >= firstDay && day <= lastDay) sum += summons;
 	return sum;
 }
 
@@ -97,6 +98,7 @@ void summoningModule(Game& game) {
 		if (result != SummoningResult::Done) return;
 		auto& state = player.state<LotteryState>();
 		state.byDay[game.today()] += count;
+		did(game, player, Deed::SummonPet, count);
 		std::vector<std::pair<int, int>> pets;
 		for (int i = 0; i < count; ++i) {
 			const int stars = kind == Payment::Charms ? starsOf(byCharm, state.charmsInVain, game.chance)

@@ -17,7 +17,7 @@ struct LotteryState {
 	FIELDS(freeDay, free, charmsInVain, diamondsInVain, byDay);
 };
 
-/// How many pets a player has summoned from a day on.
-int summonsSince(const Player& player, int day);
+/// How many pets a player has summoned from one day to another.
+int summonsOf(const Player& player, int firstDay, int lastDay);
 
 } // namespace localserver

@@ -2,6 +2,7 @@
 
 #include "engine/base/Utf8.h"
 #include "localserver/Game.h"
+#include "localserver/deeds.h"
 #include "localserver/guild/guild/Guilds.h"
 #include "localserver/social/chat/talk.h"
 #include "localserver/social/people/homes.h"
@@ -187,6 +188,7 @@ void chatModule(Game& game) {
 		if (ring == Ring::Cross && !pay(player, {.golds = crossPrice}))
 			throw engine::MessageError("the player can't pay for this");
 		spoke = game.now();
+		did(game, player, Deed::Chat);
 		ChatLine line = lineOf(game, player, ring, text);
 		const int guild = line.guild;
 		write(out, line);

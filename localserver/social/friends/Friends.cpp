@@ -3,6 +3,7 @@
 #include "config/Feature.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
+#include "localserver/deeds.h"
 #include "localserver/games/exploration/Exploration.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/social/marriage/Couples.h"
@@ -168,6 +169,7 @@ FriendResult give(Game& game, Player& player, int id) {
 	if (!known || !other) return Failed;
 	if (known->given.used(game) > 0) return GivenToday;
 	known->given.use(game);
+	did(game, player, Deed::GiveExploration);
 	present(game, player, *other);
 	// Who gets something gives something.
 	if (other->invented)

@@ -3,6 +3,7 @@
 #include "config/Goods.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
+#include "localserver/deeds.h"
 #include "localserver/social/friends/Friends.h"
 
 namespace localserver {
@@ -62,6 +63,7 @@ void setSail(Game& game, Player& player, int kind, int grade) {
 	                                   .amount = cargo.num,
 	                                   .until = game.now() + voyage,
 	                                   .robs = 2});
+	did(game, player, Deed::SetSail);
 	note(game, player, Record::Started, nameOf(cargo.type, cargo.num));
 }
 

@@ -2,19 +2,18 @@
 #include "localserver/activities/activity/play/results.h"
 #include "localserver/activities/activity/prizes.h"
 #include "localserver/items/bag/PrizeSteps.h"
-#include "localserver/witness.h"
+#include "localserver/pets/summoning/Summoning.h"
 
 namespace localserver {
 
 namespace {
 
-/// How many pets a player has summoned since the activity began, and the chests that it has opened.
+/// The chests that a player has opened in the run that began then.
 struct DrawRankingState {
 	static constexpr const char* name = "drawRanking";
 	double began = 0;
-	int draws = 0;
 	std::set<int> opened;
-	FIELDS(began, draws, opened);
+	FIELDS(began, opened);
 };
 
 /// Whoever has summoned less isn't ranked, and wins nothing.
@@ -27,22 +26,20 @@ struct Band {
 };
 constexpr Band bands[] = {{1, 1, 330'421}, {2, 2, 330'422}, {3, 3, 330'423}, {4, 6, 330'425}, {7, 10, 330'427}};
 
-DrawRankingState& countedDraws(Game& game, Player& player) {
+std::set<int>& openedBy(Game& game, Player& player) {
 	auto& state = player.state<DrawRankingState>();
-	// What was counted stays until the next run, for the winners.
-	if (const Run run = runOf(game, drawRanking); run && state.began != run.start) state = {.began = run.start};
-	return state;
+	if (const Run run = runOf(game, drawRanking); state.began != run.start) state = {.began = run.start};
+	return state.opened;
 }
 
 /// How many somebody has summoned in a run. The invented players summon a few pets a day.
 int drawsOf(const Game& game, const Player& player, const Run& run) {
-	if (!player.invented) {
-		const auto& state = player.state<DrawRankingState>();
-		return state.began == run.start ? state.draws : 0;
-	}
+	if (!player.invented) return summonsOf(player, dayOf(run.start), dayOf(run.end - 1));
 	const double days = std::max(0.0, (std::min(game.now(), run.end) - run.start) / oneDay);
 	return static_cast<int>((days + 1) * player.chance().between(2, 30));
 }
+
+int drawsNow(Game& game, const Player& player) { return drawsOf(game, player, runOf(game, drawRanking)); }
 
 std::vector<Standing> ranking(Game& game, const Run& run) {
 	return standings(game, [&](const Player& player) { return drawsOf(game, player, run); });
@@ -62,21 +59,14 @@ void reward(Game& game, const Run& run) {
 
 void drawRankingModule(Game& game) {
 	addActivity(game, {.type = drawRanking, .days = 3, .waits = [&game](Player& player) {
-		                   const auto& state = countedDraws(game, player);
-		                   return chests.wait(state.draws, state.opened);
+		                   return chests.wait(drawsNow(game, player), openedBy(game, player));
 	                   }});
 	whenOver(game, drawRanking, [&game](const Run& run) { reward(game, run); });
-	witness(game, [&game](Player& player, int messageId, std::string_view answer) {
-		constexpr int summon = 50'011;
-		if (messageId != summon || secondsLeft(game, drawRanking) == 0 || answer.size() < 3 || answer[0] != 1) return;
-		// Behind the result stands how many came.
-		countedDraws(game, player).draws += static_cast<uint8_t>(answer[1]);
-	});
 	game.answer(30180, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto all = ranking(game, runOf(game, drawRanking));
-		const auto& state = countedDraws(game, player);
-		out.write<"ihi">(state.draws, placeOf(all, player), secondsLeft(game, drawRanking));
-		out.list(chests.show(state.draws, state.opened),
+		const int draws = drawsNow(game, player);
+		out.write<"ihi">(draws, placeOf(all, player), secondsLeft(game, drawRanking));
+		out.list(chests.show(draws, openedBy(game, player)),
 		         [&](const Step& chest) { out.write<"hic">(chest.amount, chest.gift, chest.sign); });
 		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.first, band.last, band.gift); });
 
@@ -87,9 +77,8 @@ void drawRankingModule(Game& game) {
 		}));
 	});
 	game.order<"h">(30182, [](Game& game, Player& player, int draws) {
-		auto& state = countedDraws(game, player);
 		if (secondsLeft(game, drawRanking) == 0) return Play::Over;
-		return chests.take(game, player, draws, state.draws, state.opened);
+		return chests.take(game, player, draws, drawsNow(game, player), openedBy(game, player));
 	});
 }
 
