@@ -10,14 +10,12 @@ namespace {
 
 constexpr int sevenDays = 41;
 
-/// Where a player stood when the present run of the seven days began for it.
+/// How often a player has made each exchange in the run that began then.
 struct SevenDaysState {
 	static constexpr const char* name = "sevenDays";
 	double run = 0;
-	int level = 0, met = 0;
-	/// How often each exchange was made.
 	std::map<int, int> exchanged;
-	FIELDS(run, level, met, exchanged);
+	FIELDS(run, exchanged);
 };
 
 constexpr int shards = 920'000;
@@ -25,40 +23,31 @@ constexpr int shards = 920'000;
 SevenDaysState& sevenDaysOf(Game& game, Player& player) {
 	auto& state = player.state<SevenDaysState>();
 	const Run run = runOf(game, player, sevenDays);
-	if (run && state.run != run.start)
-		state = {
-		    .run = run.start, .level = player.level, .met = static_cast<int>(player.state<CodexState>().met.size())};
+	if (run && state.run != run.start) state = {.run = run.start};
 	return state;
 }
 
+/// What has been done since a moment, or since the role began: at the first level, with one pet.
+int64_t daysThere(const Player& player, double since) { return daysSince(player, dayOf(since)); }
+int64_t levelsWon(const Player& player, double) { return player.level - 1; }
+int64_t petsMet(const Player& player, double) { return std::ssize(player.state<CodexState>().met) - 1; }
+int64_t topUps(const Player& player, double since) { return std::ssize(paymentsSince(player, since)); }
+
 struct Task {
 	const char* text;
+	int64_t (*done)(const Player&, double since);
 	int amount;
 	int shards;
-	int64_t (*done)(const Player&, const SevenDaysState&);
 };
-constexpr Task tasks[] = {
-    {"登录游戏", 3, 10,
-     [](const Player& player, const SevenDaysState& state) -> int64_t { return daysSince(player, dayOf(state.run)); }},
-    {"登录游戏", 7, 30,
-     [](const Player& player, const SevenDaysState& state) -> int64_t { return daysSince(player, dayOf(state.run)); }},
-    {"提升训练师等级", 3, 10,
-     [](const Player& player, const SevenDaysState& state) -> int64_t { return player.level - state.level; }},
-    {"提升训练师等级", 10, 20,
-     [](const Player& player, const SevenDaysState& state) -> int64_t { return player.level - state.level; }},
-    {"遇见图鉴里没有的精灵", 2, 15,
-     [](const Player& player, const SevenDaysState& state) -> int64_t {
-	     return std::ssize(player.state<CodexState>().met) - state.met;
-     }},
-    {"充值任意金额", 1, 20,
-     [](const Player& player, const SevenDaysState& state) -> int64_t {
-	     return std::ssize(paymentsSince(player, state.run));
-     }},
-    {"充值任意金额", 3, 40,
-     [](const Player& player, const SevenDaysState& state) -> int64_t {
-	     return std::ssize(paymentsSince(player, state.run));
-     }},
-};
+constexpr Task tasks[] = {{"登录游戏", daysThere, 3, 10},           {"登录游戏", daysThere, 7, 30},
+                          {"提升训练师等级", levelsWon, 3, 10},     {"提升训练师等级", levelsWon, 10, 20},
+                          {"遇见图鉴里没有的精灵", petsMet, 2, 15}, {"充值任意金额", topUps, 1, 20},
+                          {"充值任意金额", topUps, 3, 40}};
+
+/// How far a player is with a task.
+int64_t doneOf(Game& game, Player& player, const Task& task) {
+	return std::clamp<int64_t>(task.done(player, runOf(game, player, sevenDays).start), 0, task.amount);
+}
 
 struct ShardOffer {
 	int type, num, price, limit;
@@ -86,8 +75,7 @@ void addSevenDays(Game& game) {
 	static constexpr int firstGift = 300'011, taskKey = 100;
 	auto stateOf = [&game](Player& player, int number) {
 		const Task& task = tasks[number - 1];
-		return signOf(hasTaken(game, player, sevenDays, taskKey + number),
-		              task.done(player, sevenDaysOf(game, player)) >= task.amount);
+		return signOf(hasTaken(game, player, sevenDays, taskKey + number), doneOf(game, player, task) >= task.amount);
 	};
 	addLadder(game, {.type = sevenDays,
 	                 .days = 7,
@@ -125,12 +113,11 @@ void addSevenDays(Game& game) {
 		for (int number = 1; runs && number <= std::ssize(tasks); ++number) {
 			const Task& task = tasks[number - 1];
 			const Sign sign = stateOf(player, number);
-			const int64_t done = std::clamp<int64_t>(task.done(player, sevenDaysOf(game, player)), 0, task.amount);
 			// The task's own state.
 			constexpr int running = 1, finished = 2;
 			const std::pair<int, int> reward[] = {{shards, task.shards}, {1000, task.shards * 1000}};
-			out.write<"hccshh">(number, newSign(sign), sign == Sign::NotYet ? running : finished, task.text, done,
-			                    task.amount)
+			out.write<"hccshh">(number, newSign(sign), sign == Sign::NotYet ? running : finished, task.text,
+			                    doneOf(game, player, task), task.amount)
 			    .list<"ii">(reward);
 		}
 	});
