@@ -37,7 +37,9 @@ constexpr PrizeSteps prizes{
 /// The title that a place of the week's ranking brings.
 constexpr struct Band {
 	int from, to, title;
-} bands[] = {{1, 1, 23}, {2, 3, 24}, {4, 10, 25}, {11, 20, 26}, {21, 50, 27}};
+} bands[] = {{1, 1, 23}, {2, 3, 24}, {4, 10, 25}, {11, 50, 26}};
+/// The one of whoever has played at all.
+constexpr int playerTitle = 27;
 constexpr size_t shownPlaces = 50;
 
 /// Everybody who has scored in a week. Invented players go on scoring while it lasts.
@@ -173,6 +175,7 @@ void matchThreeModule(Game& game) {
 		const auto move = readMove(in);
 		auto& state = stateOf(game, player);
 		const MatchThreeResult result = move ? play(state, *move, game.chance) : Failed;
+		if (result == Done) winTitle(player, playerTitle);
 		out.write<"cihii">(result, state.score, state.step, state.weekScore, state.dayScore);
 	});
 

@@ -40,7 +40,7 @@ constexpr PrizeSteps prizes{
 struct Band {
 	int from, to, title;
 };
-constexpr Band bands[] = {{1, 1, 37}, {2, 2, 38}, {3, 3, 39}, {4, 10, 40}};
+constexpr Band bands[] = {{1, 1, 37}, {2, 2, 38}, {3, 3, 39}, {4, 20, 40}};
 
 constexpr Ware wares[] = {{anyCrystal, 20, 8}, {61001, 30, 6}, {61002, 5, 10},   {61003, 3, 15}, {63001, 10, 8},
                           {64001, 3, 14},      {1021, 3, 20},  {1022, 2, 25},    {24001, 1, 6},  {24002, 1, 12},
