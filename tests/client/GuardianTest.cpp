@@ -311,7 +311,7 @@ TEST(Guardians, BattlesBringAllThatTheyGrowWith) {
 	auto& player = client.enterReady([](localserver::Player& role) { role.level = 160; });
 	// The largest stone is found once in some thousand battles.
 	client.server().game().chance.seed(1);
-	rewardFor(client.server().game(), player, 133, 100'000);
+	rewardFor(client.server().game(), player, 133, 2e6);
 	// The higher stars take feasts; chips are those of the map's kind.
 	for (int type : {930'005, 940'001, 940'002, 940'003, 920'005, 920'006, 920'007, 920'008})
 		EXPECT_TRUE(has(player, type)) << type;

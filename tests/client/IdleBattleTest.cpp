@@ -387,7 +387,7 @@ TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
 	localserver::Player player{.starter = 600'001};
 	int before = 0;
 	for (int map : {100, 110, 140, 181}) {
-		const auto rewards = localserver::rewardFor(game, player, map, 100);
+		const auto rewards = localserver::rewardFor(game, player, map, 3600);
 		EXPECT_GT(rewards.exps, before);
 		before = rewards.exps;
 	}
@@ -397,7 +397,7 @@ TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
 	player = {.starter = 600'001};
 	put(player, key);
 	int opened = 0, kept = 0;
-	for (const auto& thing : localserver::rewardFor(game, player, 100, 3000).goods)
+	for (const auto& thing : localserver::rewardFor(game, player, 100, 24'000).goods)
 		if (thing.type == chest) (thing.inside ? opened : kept) += thing.count;
 	EXPECT_EQ(opened, 1);
 	EXPECT_TRUE(kept > 0 && has(player, chest, kept));
@@ -421,7 +421,7 @@ TEST(IdleBattleServer, AFullBagKeepsTheBestPieces) {
 	while (usedPlaces(player) < player.state<localserver::BagState>().size) put(player, plain);
 	auto colour = [](const auto& thing) { return Config::Goods[thing.type].color; };
 	int bestSold = 0, plainestLeft = 4;
-	const auto rewards = localserver::rewardFor(game, player, 130, 3000);
+	const auto rewards = localserver::rewardFor(game, player, 130, 54'000);
 	for (const auto& piece : rewards.sold) bestSold = std::max(bestSold, colour(piece));
 	for (const auto& item : player.state<localserver::BagState>().items)
 		if (Config::Goods[item.type].type == 1) plainestLeft = std::min(plainestLeft, colour(item));

@@ -47,7 +47,7 @@ TEST(WeeksWork, BringsBadgesAndTreasureOn) {
 		}
 
 		int64_t badgeStones = countOf(player, badgeStone), contractStones = countOf(player, contractStone);
-		rewardFor(game, player, player.scene, week / secondsPerFight(player.scene));
+		rewardFor(game, player, player.scene, week);
 		badgeStones = countOf(player, badgeStone) - badgeStones;
 		contractStones = countOf(player, contractStone) - contractStones;
 		constexpr int attackBadge = 1, expOfTry = 100;
@@ -86,7 +86,7 @@ TEST(WeeksWork, BringsCostumes) {
 	engine::the<engine::Files>().setSearchPaths({"src"});
 	Game game({.seed = 3, .clock = [] { return 1e9; }});
 	Player player{.level = 100, .scene = 120, .starter = 600'001};
-	rewardFor(game, player, player.scene, 30 * 24 * 3600 / secondsPerFight(player.scene));
+	rewardFor(game, player, player.scene, 30 * 24 * 3600);
 	int64_t found = 0;
 	for (int costume = 30'002; costume <= 30'040; ++costume) {
 		EXPECT_LE(countOf(player, costume), 1);
@@ -101,7 +101,7 @@ TEST(WeeksWork, BringsWhatPetsEvolveWith) {
 	engine::the<engine::Files>().setSearchPaths({"src"});
 	Game game({.seed = 3, .clock = [] { return 1e9; }});
 	Player player{.level = 250, .scene = 150, .starter = 600'001};
-	const int month = 30 * 24 * 3600 / secondsPerFight(player.scene);
+	const int month = 30 * 24 * 3600;
 	rewardFor(game, player, player.scene, month);
 	constexpr int firstCore = 2011, sevenStars = 391'021;
 	for (int element = 1; element <= 5; ++element) {
@@ -126,7 +126,7 @@ TEST(WeeksWork, PreparesForWhatOpensNext) {
 			if (map.lv_down <= player.level) player.scene = map.id;
 		const auto& map = Scene[player.scene];
 		const int middle = (map.lv_down + map.lv_up) / 2, day = 24 * 3600;
-		rewardFor(game, player, player.scene, day / secondsPerFight(player.scene));
+		rewardFor(game, player, player.scene, day);
 		const double levels = player.level - (level - 1) + double(player.exp) / expForNextLevel(player.level);
 		EXPECT_TRUE(has(player, goods));
 

@@ -407,7 +407,7 @@ void campaign(Gamer& gamer) {
 	gamer.ask(MessageWriter(20001));
 	gamer.doing = "campaign bosses";
 	constexpr int move = 0, boss = 1;
-	const Player& player = gamer.role();
+	Player& player = gamer.role();
 	const auto& state = player.state<localserver::CampaignState>();
 	for (int lost = 0;;) {
 		// After two defeats a boss that was beaten before brings at least what it leaves.

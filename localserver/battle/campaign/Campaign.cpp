@@ -6,10 +6,9 @@
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/battle/fight/enemies.h"
 #include "localserver/battle/plunder/Plunder.h"
+#include "localserver/deeds.h"
 #include "localserver/pets/guardian/Guardians.h"
 #include "localserver/pets/pet/Pets.h"
-
-#include <cmath>
 
 namespace localserver {
 
@@ -29,12 +28,9 @@ void bossBeaten(Player& player, int map) {
 }
 
 int secondsPerFight(int map) {
-	// The client needs about so long for it with a short rest; larger teams take longer. Who watches shouldn't wait
-	// much longer than it fights. What an hour brings doesn't depend on it.
-	return std::min(8 + 3 * (map - firstMap) / 2, 18);
+	// The client needs about so long for it with a short rest; larger teams take longer.
+	return std::min(12 + 8 * (map - firstMap) / 5, 60);
 }
-
-int secondsPerSearch(int map) { return std::clamp(15 + 3 * (map - firstMap) / 2, 15, 60); }
 
 void announceBattle(Player& player, std::function<BattleReport()> battle) {
 	player.state<CampaignState>().announced = std::move(battle);
@@ -51,35 +47,42 @@ Team teamOf(const Player& player) {
 	return team;
 }
 
-int winRate(const Player& player) {
-	constexpr int tries = 20;
-	// The same chance every time: the rate changes only when the team or the map does.
+int winRate(Player& player) {
+	// The same chance every time: the rate changes only when the team or the map does, which the first battle shows.
 	engine::Random chance(1);
-	Team team = teamOf(player);
-	int won = 0;
-	for (int i = 0; i < tries; ++i) won += fight(team, wildOnes(player.scene, chance), chance).won;
-	return won * 100 / tries;
+	const Team team = teamOf(player);
+	auto next = [&] { return fight(team, wildOnes(player.scene, chance), chance); };
+	MessageWriter first(0);
+	next().write(first);
+	auto& known = player.state<CampaignState>().rate;
+	if (std::exchange(known.firstBattle, first.body()) == first.body()) return known.rate;
+	// Who wins or loses all of the first ones goes on like that.
+	constexpr int fewest = 40, most = 400;
+	int battles = 0, won = 0;
+	while (battles < fewest || (battles < most && won > 0 && won < battles)) won += next().won, ++battles;
+	return known.rate = won * 100 / battles;
 }
 
 namespace {
 
 BattleReport nextBattle(Game& game, Player& player) {
 	auto& state = player.state<CampaignState>();
-	const double asked = std::exchange(state.asked, game.now());
+	const double now = game.now(), asked = std::exchange(state.asked, now);
+	// What the player was away for is settled before anything else.
+	const bool away = game.options.idleBattles && tellOfAway(game, player, std::max(asked, state.fought));
+	// Nobody is robbed under its own eyes.
+	if (away) perhapsPlunder(game, player);
+	if (away || state.fought == 0) state.fought = now - secondsPerFight(player.scene);
 	if (auto announced = std::exchange(state.announced, nullptr)) return announced();
 
 	constexpr int pause = 5;
 	if (!game.options.idleBattles) return {.interval = pause};
 
-	// A client that asks too early has lost its place, not the time.
-	constexpr double tolerance = 1;
-	double left = state.fought + secondsPerFight(player.scene) - tolerance - game.now();
-	if (left > 0 && left <= secondsPerFight(player.scene)) return {.interval = static_cast<int>(std::ceil(left))};
-	// Nobody is robbed under its own eyes.
-	if (tellOfAway(game, player, std::max(asked, state.fought))) perhapsPlunder(game, player);
-	state.fought = game.now();
+	// A battle is worth the time since the one before: an hour brings as much to who watches as to who is away.
+	const double seconds = std::clamp<double>(now - std::exchange(state.fought, now), 0, shortestAbsence);
+	did(game, player, Deed::FightIdly);
 	BattleReport report = fight(teamOf(player), wildOnes(player.scene, game.chance), game.chance);
-	if (report.won) report.rewards = rewardFor(game, player, player.scene);
+	if (report.won) report.rewards = rewardFor(game, player, player.scene, seconds);
 	return report;
 }
 

@@ -13,12 +13,17 @@ struct CampaignState {
 	static constexpr const char* name = "campaign";
 	/// The latest map whose boss it has beaten.
 	int beaten = 99;
-	/// When its latest idle battle began, and when it last asked for any battle.
+	/// Until when its idle battles are paid, and when it last asked for any battle.
 	double fought = 0, asked = 0;
 	/// The day of its latest quick battle, and how many it has had then.
 	int quickDay = 0, quickBattles = 0;
 	/// Decides the next battle in place of an idle one. It ends with the server.
 	std::function<BattleReport()> announced;
+	/// How many idle battles the player wins, in per cent, as long as the first of those tried goes the same way.
+	struct {
+		std::string firstBattle;
+		int rate = 0;
+	} rate;
 
 	/// Whoever already lives on a map has beaten the bosses before it.
 	void begin(Player& player) { beaten = player.scene - 1; }
@@ -33,10 +38,8 @@ int newestMap(const Player& player);
 bool moveTo(Player& player, int map);
 /// The player has beaten a map's boss: the next map opens if that was the newest one.
 void bossBeaten(Player& player, int map);
-/// Seconds from one idle battle on a map to the next.
+/// Seconds from one idle battle on a map to the next, for who doesn't watch them.
 int secondsPerFight(int map);
-/// Seconds of won idle battles in which a map is searched once for what may be found there.
-int secondsPerSearch(int map);
 
 /// Has the next battle that the client asks for (20001) be this one: against a boss, or another player. The function
 /// decides it when its turn comes, with `fight` and `teamOf`, and gives the winner's rewards.
@@ -44,10 +47,10 @@ void announceBattle(Player& player, std::function<BattleReport()> battle);
 /// Those who fight for a player, as strong as they are now.
 Team teamOf(const Player& player);
 /// How many idle battles on its map a player wins, in per cent.
-int winRate(const Player& player);
+int winRate(Player& player);
 
-/// Gives a player what so many won battles on a map bring: experience, coins, now and then equipment, of which some is
-/// sold at once, crystals and chests. The result is what a report tells of it.
-BattleRewards rewardFor(Game& game, Player& player, int map, int battles = 1);
+/// Gives a player what so many seconds of won battles on a map bring: experience, coins, now and then equipment, of
+/// which some is sold at once, crystals and chests. The result is what a report tells of it.
+BattleRewards rewardFor(Game& game, Player& player, int map, double seconds);
 
 } // namespace localserver

@@ -3,20 +3,22 @@
 #include "config/Vip.h"
 #include "localserver/Game.h"
 #include "localserver/battle/campaign/Campaign.h"
+#include "localserver/deeds.h"
 
 namespace localserver {
 
 namespace {
 
-constexpr int minute = 60, hour = 3600;
+constexpr int hour = 3600;
 enum class Summary { Away, Quick };
 
 /// Fights for so many seconds at once and tells the client what that brought.
 void fightFor(Game& game, Player& player, int seconds, Summary kind) {
 	int battles = seconds / secondsPerFight(player.scene), won = 0, rate = winRate(player);
+	did(game, player, Deed::FightIdly, battles);
 	for (int i = 0; i < battles; ++i) won += game.chance.between(1, 100) <= rate;
 	int levelBefore = player.level;
-	BattleRewards rewards = rewardFor(game, player, player.scene, won);
+	BattleRewards rewards = rewardFor(game, player, player.scene, won * secondsPerFight(player.scene));
 
 	std::array<int, 5> dropped{}, sold{};
 	int soldFor = 0;
@@ -60,8 +62,8 @@ int price(int had) { return 20 + 10 * had; }
 } // namespace
 
 bool tellOfAway(Game& game, Player& player, double since) {
-	constexpr int shortest = 5 * minute, longest = 24 * hour;
-	if (since == 0 || game.now() - since < shortest) return false;
+	constexpr int longest = 24 * hour;
+	if (since == 0 || game.now() - since < shortestAbsence) return false;
 	fightFor(game, player, static_cast<int>(std::min<double>(game.now() - since, longest)), Summary::Away);
 	return true;
 }

@@ -5,6 +5,7 @@
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/battle/fight/enemies.h"
+#include "localserver/deeds.h"
 
 namespace localserver {
 
@@ -29,12 +30,13 @@ int buyable(const Game& game, const Player& player, const Tries& tries) {
 	return tries.bought.left(game, vipValue(player.vip, Config::Perk::BossTries));
 }
 
-/// A boss leaves as much as so many idle battles on its map.
-int worthOf(int map) { return 40 * secondsPerSearch(map) / secondsPerFight(map); }
+/// A boss leaves as much as idle battles of so many seconds on its map.
+int worthOf(int map) { return 40 * secondsPerFight(map); }
 
 BattleReport fightBoss(Game& game, Player& player, int map) {
 	// A challenge that another one has taken the place of costs nothing. A sweep may have taken the last try meanwhile.
 	if (!triesOf(player).use(game, freeFights)) return {.interval = 1};
+	did(game, player, Deed::ChallengeBoss);
 	BattleReport report = fight(teamOf(player), mapBoss(map), game.chance);
 	if (report.won) {
 		report.rewards = rewardFor(game, player, map, worthOf(map));
@@ -106,7 +108,10 @@ void mapBossModule(Game& game) {
 		else if (!triesOf(player).use(game, freeFights))
 			result = UsedUp;
 		BattleRewards rewards;
-		if (result == Done) rewards = rewardFor(game, player, map, worthOf(map));
+		if (result == Done) {
+			did(game, player, Deed::ChallengeBoss);
+			rewards = rewardFor(game, player, map, worthOf(map));
+		}
 		out.write<"cii">(result, rewards.exps, rewards.coins);
 		out.list(rewards.goods, [&](const auto& thing) { out.write<"ih">(thing.type, thing.count); });
 	});

@@ -106,7 +106,7 @@ private:
 	/// The pets of a team grow with it about as quickly as their trainer.
 	void findCrystal() {
 		const int type = crystalFor(level);
-		double battles = expForNextLevel(level) / expInAnHour(level) * 3600 / secondsPerSearch(map);
+		double battles = expForNextLevel(level) / expInAnHour(level) * 3600 / secondsPerFight(map);
 		double needed = static_cast<double>(Config::ElvesExp[level].exp) * mirevale::openTeamPlaces(level);
 		double found = battles * crystalShare / 100 * Config::Goods[type].effect;
 		constexpr double most = 50;
@@ -124,7 +124,7 @@ private:
 		constexpr int badgeStone = 63001, contractStone = 64001, seeds = 64002, sweets = 64003;
 		// Each gem of a badge means much, and ever more stones: a week brings the next one or two of them.
 		const int aWeek = 30 + level * level / 30;
-		if (lucky(aWeek * secondsPerSearch(map), oneWeek)) keep(badgeStone);
+		if (lucky(aWeek * secondsPerFight(map), oneWeek)) keep(badgeStone);
 		int many = 1 + level / 100;
 		if (!soon(Config::levelOf("treasure"))) return;
 		if (lucky(1, 200)) keep(contractStone, many);
@@ -209,32 +209,36 @@ private:
 		return plainest;
 	}
 
-	/// A chest is opened at once when the player has its key; then it holds money.
+	/// A chest is opened at once, as by hand, when the player has a key to spare: those for the chests in the bag stay.
 	void findChest() {
 		constexpr int firstChest = 10201, firstKey = 10102;
 		int luck = chance.between(1, 100), kind = luck <= 5 ? 2 : luck <= 30 ? 1 : 0;
-		int chest = firstChest + kind;
-		if (!take(player, firstKey + kind)) return keep(chest);
-		Thing& opened = thing(chest, true);
-		++opened.count;
-		for (const auto& inside : Config::Gift[chest].goods) {
-			if (inside.type_id != coinsType && inside.type_id != diamondsType) continue;
-			opened.inside = inside.type_id;
+		const int chest = firstChest + kind, key = firstKey + kind;
+		if (countOf(player, key) <= countOf(player, chest)) return keep(chest);
+		take(player, key);
+		for (const Goods& inside : unpack(player, chest, chance)) {
+			if (inside.type == coinsType)
+				money.coins += inside.num;
+			else if (inside.type == diamondsType)
+				money.golds += inside.num;
+			else
+				put(player, inside.type, inside.num);
+			Thing& opened = thing(chest, inside.type);
+			++opened.count;
 			opened.insideCount += inside.num;
-			(inside.type_id == coinsType ? money.coins : money.golds) += inside.num;
 		}
 	}
 
 	void keep(int type, int num = 1) {
 		put(player, type, num);
-		thing(type, false).count += num;
+		thing(type).count += num;
 	}
 
-	/// Chests that were opened are told apart from those that weren't.
-	Thing& thing(int type, bool opened) {
+	/// Chests that were opened are told apart by what was inside.
+	Thing& thing(int type, int inside = 0) {
 		for (Thing& one : result.goods)
-			if (one.type == type && (one.inside != 0) == opened) return one;
-		return result.goods.emplace_back(Thing{type, 0});
+			if (one.type == type && one.inside == inside) return one;
+		return result.goods.emplace_back(Thing{type, 0, inside});
 	}
 	Sold& soldOf(int type) {
 		for (Sold& one : result.sold)
@@ -250,20 +254,19 @@ private:
 
 } // namespace
 
-BattleRewards rewardFor(Game& game, Player& player, int map, int battles) {
+BattleRewards rewardFor(Game& game, Player& player, int map, double seconds) {
 	const auto& row = Config::Scene[map];
 	// The client's statistics reckon with the same amounts for an hour.
-	double level = (row.lv_down + row.lv_up) / 2.0, hours = battles * secondsPerFight(map) / 3600.0;
+	double level = (row.lv_down + row.lv_up) / 2.0, hours = seconds / oneHour;
 	auto rounded = [&](double amount) {
 		return static_cast<int>(std::min(amount + game.chance.between(0.f, 0.999f), 2e9));
 	};
 	Spoils spoils(game, player, map);
-	for (int i = 0; i < battles; ++i)
-		if (game.chance.between(1, secondsPerSearch(map)) <= secondsPerFight(map)) spoils.search();
+	for (int left = rounded(seconds / secondsPerFight(map)); left > 0; --left) spoils.search();
 	spoils.result.exps = rounded(expInAnHour(level) * hours);
 	spoils.result.coins = rounded((2 * level * level + 10'000) * hours);
 	spoils.money.coins += spoils.result.coins;
-	if (battles > 0) {
+	if (seconds > 0) {
 		spoils.result.exps = static_cast<int>(gainExp(player, spoils.result.exps));
 		earn(player, spoils.money);
 	}

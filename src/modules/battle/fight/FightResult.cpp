@@ -41,6 +41,8 @@ std::string chestLine(const FightSummary::Chest& chest) {
 	        formatRichText(Palette::White, fmt::format("x{}，获得", chest.cost));
 	if (chest.golds > 0) line += formatRichText(Palette::Blue, fmt::format("钻石x{}  ", chest.golds));
 	if (chest.coins > 0) line += formatRichText(Palette::Gold, fmt::format("金币x{}", chest.coins));
+	// The bag has it.
+	if (chest.golds <= 0 && chest.coins <= 0) line += formatRichText(Palette::White, "物品");
 	return line;
 }
 
