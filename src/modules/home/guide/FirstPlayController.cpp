@@ -30,8 +30,9 @@ GuideProgress progress() {
 
 FirstPlayController::FirstPlayController()
     : finger(make<PointingHand>()) {
-	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
+	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool victory) {
 		if (kind == fight::FightKind::MapBoss) happened("boss fought");
+		if (kind == fight::FightKind::MapBoss && victory) happened("boss beaten");
 		if (kind == fight::FightKind::Arena) {
 			found("arena");
 			happened("arena fought");
@@ -83,6 +84,9 @@ void FirstPlayController::look() {
 	// Nothing that is being celebrated or watched is darkened.
 	constexpr double between = 0.4;
 	if (isCelebrating() || isWatching()) quietUntil = std::max(quietUntil, the<Stage>().time() + between);
+	// The last tap has led to this battle, however it ends.
+	if (isWatching())
+		for (auto& course : courses) course.tapped = nullptr;
 	if (the<Stage>().time() < quietUntil) return finger->setVisible(false);
 	hint();
 	for (auto& course : courses) noticeDone(course);
@@ -170,10 +174,14 @@ const GuideStep* FirstPlayController::awaited(const Course& course) const {
 	const auto& pets = the<PetController>();
 	const int team = static_cast<int>(pets.model.pet_fight_list.size());
 	const int owned = pets.pets ? static_cast<int>(pets.pets->size()) : 0;
+	auto isDone = [=](const GuideStep& step) {
+		constexpr int first = 1;
+		return (!step.until.empty() && isOpen(step.until)) || (step.untilTeam > 0 && team >= step.untilTeam) ||
+		       (step.untilWorn > 0 && mirevale::owned().getPetEquip(step.untilWorn, first));
+	};
 	auto holds = [=](const GuideStep& step) {
-		return team >= step.team && owned >= step.pets &&
+		return !isDone(step) && team >= step.team && owned >= step.pets &&
 		       (step.owns == 0 || BagUtils::getBagGoodsNumByTypeId(step.owns) > 0) &&
-		       (step.until.empty() || !isOpen(step.until)) &&
 		       !(step.alone && mainRole() && !mainRole()->guild_name.empty());
 	};
 	for (const auto& chapter : course.guide->chapters) {

@@ -28,13 +28,15 @@ struct GuideStep {
 	std::string tip;
 	float scale = 1;
 
-	/// What must have happened since the last step: "boss fought", "arena fought", or "level up", which also counts
-	/// when the player comes home later. The steps that lead to it are done then.
+	/// What must have happened since the last step: "boss fought", "boss beaten", "arena fought", or "level up", which
+	/// also counts when the player comes home later. The steps that lead to it are done then.
 	std::string after;
 	/// The layout of the screen or pop-up that must be open; with a widget's name behind it, what must be seen there.
 	std::string on;
 	/// The layout of a screen that the step leads to; who is there already needs no leading.
 	std::string until;
+	/// The same for how many pets fight by then, and for the slot in which the first one wears something.
+	int untilTeam = 0, untilWorn = 0;
 
 	/// How many seconds the player looks at what is there before the step is shown.
 	double pause = 0;
@@ -54,8 +56,8 @@ struct GuideStep {
 	/// Whether the player may skip to the next such step.
 	bool skip = false;
 
-	FIELDS(step, text, voice, window, gifts, picture, opens, target, tip, scale, after, on, until, pause, shown, team,
-	       pets, owns, alone, key, skip);
+	FIELDS(step, text, voice, window, gifts, picture, opens, target, tip, scale, after, on, until, untilTeam, untilWorn,
+	       pause, shown, team, pets, owns, alone, key, skip);
 };
 
 /// Steps that belong together: a break in one of them begins it anew.
