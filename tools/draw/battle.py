@@ -95,7 +95,19 @@ def ledge():
 	return p.box(0, 0, 120, 3, 0, p.fade("#e2f7ff", "#3f8db4"))
 
 
+def stone(lit):
+	"""One of those on which one goes from group to group; it shines behind whoever has come past."""
+	p = Picture(84, 56)
+	if lit:
+		p.oval(42, 28, 42, 28, p.glow(42, 28, 42, 28, (0, "#ffe08a", 0.75), (1, "#ffc04a", 0)))
+	p.oval(42, 33, 27, 14, INK, opacity=0.4).oval(42, 30, 26, 13, "#8a5a2a" if lit else "#2c3a5c")
+	p.oval(42, 26, 26, 13, p.fade("#fff6c8", "#ffce62", "#e09a3a") if lit else p.fade("#b4c2de", "#7d8db4", "#5c6a94"))
+	return p.line("M24 23 Q34 15 50 16", "#ffffff", 2.4, opacity=0.55)
+
+
 def draw():
+	stone(False).save("perPet/res/stone")
+	stone(True).save("perPet/res/stone_lit")
 	for name, colours in FILLS.items():
 		bar(110 if name != "mp" else 92, 10 if name != "mp" else 6, colours).save(f"fight/res/bar_{name}")
 	groove(114, 14).save("fight/res/groove")

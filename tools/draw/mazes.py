@@ -16,12 +16,12 @@ COAT, CAPE, BAMBOO = ("#fff4dc", "#dcc094"), ("#4fb8a0", "#1f6a68"), ("#e9f0b0",
 def meadow(dark):
 	"""One field of the maze, 116 wide and 126 high, so that it meets its neighbours."""
 	p, chance = Picture(116, 126), Random(5 if dark else 3)
-	p.box(0, 0, 116, 126, 0, "#1d4a3c" if dark else "#2c6b4c")
-	p.box(3, 3, 110, 120, 20, p.fade("#2a5f4a", "#1c4639") if dark else p.fade("#69b473", "#3f8a5b"))
+	p.box(0, 0, 116, 126, 0, "#1b3f4c" if dark else "#24596a")
+	p.box(3, 3, 110, 120, 20, p.fade("#27566a", "#1a3c50") if dark else p.fade("#5aa898", "#33787c"))
 	for _ in range(5 if dark else 8):
 		x, y = chance.uniform(16, 98), chance.uniform(20, 110)
 		p.path(f"M{x:.1f} {y:.1f} q-2 -9 -6 -12 q5 2 7 8 q1 -9 5 -13 q-1 7 -2 13 q3 -6 7 -7 q-4 4 -6 11 Z",
-			"#a4dc8a" if not dark else "#3d7f5f", opacity=0.75)
+			"#9fdcb4" if not dark else "#3d7a80", opacity=0.75)
 	if not dark:
 		for x, y, colour in ((26, 94, "#fff3c4"), (88, 34, "#ffd0e4"), (74, 104, "#cfeaff")):
 			for turn in range(5):
@@ -31,7 +31,16 @@ def meadow(dark):
 	return p
 
 
-def mist():
+# The heads of two clouds, from the back to the front: place, radius, size and side of the curl, colours.
+CLOUDS = (((24, 27, 24, 1.5, -1, "#c6ddf2", "#8fb3d9"), (72, 24, 27, 1.9, 1, "#cfe3f6", "#94b8dd"),
+	(47, 58, 28, 2, -1, "#bdd6ee", "#81a7d0"), (71, 67, 12, 0.9, 1, "#b4cfea", "#7aa0cb"),
+	(29, 66, 13, 0.9, -1, "#b4cfea", "#7aa0cb")),
+	((20, 30, 17, 1.1, 1, "#c6ddf2", "#8fb3d9"), (80, 31, 18, 1.2, -1, "#c6ddf2", "#8fb3d9"),
+	(50, 26, 31, 2.3, 1, "#d3e6f8", "#98bbe0"), (24, 60, 20, 1.4, -1, "#bdd6ee", "#81a7d0"),
+	(70, 62, 25, 1.8, 1, "#bad4ed", "#7fa5cf")))
+
+
+def mist(heads):
 	"""Clouds over a field, drawn half as wide and twice as high again: those further down lie over the heads' feet."""
 	p = Picture(100, 100)
 	line = "#6289b5"
@@ -41,16 +50,14 @@ def mist():
 		p.oval(x, y, r, r * 0.75, p.fade((0, top), (0.55, foot), (1, foot, 0.4)), stroke=p.fade((0, line, 0.9), (0.6, line, 0.3), (1, line, 0)),
 			stroke_width=1.2)
 		p.group(lambda g: g.line(CURL, line, 1.1, opacity=0.6), x, y - r * 0.06, size * flip, size * 0.75)
-	for head_of_cloud in ((24, 27, 24, 1.5, -1, "#c6ddf2", "#8fb3d9"), (72, 24, 27, 1.9, 1, "#cfe3f6", "#94b8dd"),
-			(47, 58, 28, 2, -1, "#bdd6ee", "#81a7d0"), (71, 67, 12, 0.9, 1, "#b4cfea", "#7aa0cb"),
-			(29, 66, 13, 0.9, -1, "#b4cfea", "#7aa0cb")):
+	for head_of_cloud in heads:
 		head(*head_of_cloud)
 	return p
 
 
 def clearing():
 	"""Where the maze's monsters are fought: the mist has drawn back a little."""
-	p, chance = road(6, Land("#2c6b4c", "#245a42", "#62ad6c", "#4a965d", ("#69b473", "#1d4a3c"),
+	p, chance = road(6, Land("#24596a", "#1d4c5c", "#559f94", "#3f8488", ("#5aa898", "#1b3f4c"),
 		("#fff3c4", "#f0a02e"))), Random("clearing")
 	for y in range(-10, 1180, 44):
 		for side in (-1, 1):
@@ -127,7 +134,8 @@ def capture(p, t, chance):
 def draw():
 	meadow(False).save("mazeMap/resnew/caodi2")
 	meadow(True).save("mazeMap/resnew/wall")
-	mist().save("mazeMap/resnew/fog1")
+	for number, heads in enumerate(CLOUDS, 1):
+		mist(heads).save(f"mazeMap/resnew/fog{number}")
 	clearing().save("mazeMap/resnew/ground")
 	for view in ("front", "back", "side"):
 		sheet(f"mazeMap/hero_{view}", (112, 148), 8, wanderer(view), prefix="hero_", loops=True)

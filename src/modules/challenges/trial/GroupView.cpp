@@ -1,7 +1,6 @@
 #include "modules/challenges/trial/GroupView.h"
 
 #include "engine/ui/Layouts.h"
-#include "engine/ui/Panel.h"
 #include "modules/challenges/trial/ChoosePetView.h"
 #include "modules/challenges/trial/GiftResultView.h"
 #include "pieces/PetFigure.h"
@@ -82,16 +81,17 @@ void GroupView::inviteToChest(bool ready) {
 }
 
 void GroupView::showSegment(Vec2 from, Vec2 to, bool beaten) {
-	auto put = [&](float width, Color color) {
-		auto way = make<Panel>();
-		way->setColor(color);
-		way->setSize({std::abs(to.x - from.x) + width, std::abs(to.y - from.y) + width});
-		way->setAnchor({0.5f, 0.5f});
-		way->setPosition((from + to) * 0.5f - Vec2{0, 40});
-		find("groups")->add(way);
-	};
-	put(22, {2, 10, 16, 150});
-	put(10, beaten ? Color{253, 255, 117} : Color{90, 130, 160});
+	constexpr float stride = 56;
+	const Vec2 way = to - from;
+	const float length = way.length();
+	const int steps = static_cast<int>(std::lround(length / stride));
+	for (int i = 1; i < steps; ++i) {
+		auto stone = make<Picture>(beaten ? "perPet/res/stone_lit.png" : "perPet/res/stone.png");
+		// One foot after the other.
+		const Vec2 aside = Vec2{way.y, way.x} * ((i % 2 == 0 ? 8 : -8) / length);
+		stone->setPosition(from + way * (static_cast<float>(i) / static_cast<float>(steps)) + aside - Vec2{0, 40});
+		find("groups")->add(stone);
+	}
 }
 
 void GroupView::showGroup(const GroupVo& group, int place, Vec2 at) {

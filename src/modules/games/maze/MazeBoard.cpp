@@ -1,7 +1,6 @@
 #include "modules/games/maze/MazeBoard.h"
 
 #include "engine/base/Random.h"
-#include "engine/ui/Panel.h"
 #include "pieces/GuardianFigure.h"
 #include "ui/AudioManager.h"
 #include "ui/UITools.h"
@@ -19,16 +18,22 @@ Vec2 middleOf(Field f) {
 	return {across * static_cast<float>(f.y - 1) + 60, -down * static_cast<float>(f.x - 1) - 200};
 }
 Vec2 feetOf(Field f) { return middleOf(f) - Vec2{0, offsetRole}; }
-/// Behind the third row and column the board slides below the hero, who stays where the fourth ones are drawn.
-Vec2 boardPlace(Field hero) {
-	return {-across * static_cast<float>(std::max(0, hero.y - 4)), down * static_cast<float>(std::max(0, hero.x - 4))};
-}
+/// The board slides below the hero, who stays in the middle of what the bars leave free.
+Vec2 boardPlace(Field hero) { return Vec2{320, -530} - middleOf(hero); }
 
 enum Way { Up, Down, Left, Right };
 constexpr std::array<Field, 4> steps{{{-1, 0}, {1, 0}, {0, -1}, {0, 1}}};
 Field beside(Field f, int way) { return {f.x + steps[size_t(way)].x, f.y + steps[size_t(way)].y}; }
 
-enum Layer { Ground = 1, Thing = 2, Fog = 3, Pointer = 4 };
+/// The mist of each row lies over the one above.
+enum Layer { Ground = 1, Thing = 2, Fog = 100, Pointer = 10'000 };
+
+/// The mist is brighter here and deeper there, in patches that are larger than the screen's half.
+Color mistOf(Field f) {
+	constexpr Color bright{255, 246, 255}, deep{172, 160, 224};
+	const double shade = std::sin(0.5 * f.x + 0.35 * f.y) + std::sin(0.45 * f.y - 0.3 * f.x + 2);
+	return bright.toward(deep, static_cast<float>(0.5 - shade / 4));
+}
 
 Action floating() { return forever(sequence(moveBy(0.5, {0, 10}), moveBy(0.5, {0, -10}))); }
 
@@ -40,11 +45,6 @@ void MazeBoard::lay(const MazeMapVo& newMaze) {
 	removeAll();
 	seen = std::move(clear);
 	maze = newMaze;
-	auto ground = make<Panel>();
-	ground->setColor({16, 44, 38});
-	ground->setSize({126 * static_cast<float>(maze.hBlock) + 400, 135 * static_cast<float>(maze.wBlock) + 600});
-	ground->setAnchor({0, 1});
-	add(ground);
 	things.resize(maze.map.size());
 	for (int x = 1; x <= maze.wBlock; ++x)
 		for (int y = 1; y <= maze.hBlock; ++y) layThing({x, y});
@@ -79,11 +79,9 @@ bool MazeBoard::isCleared() const {
 }
 
 void MazeBoard::layAround(Field middle) {
-	constexpr int rows = 6, columns = 5;
-	// In the corner the hero doesn't stand in the middle of the screen.
-	middle = {std::max(middle.x, 4), std::max(middle.y, 4)};
-	for (int x = std::max(1, middle.x - rows); x <= middle.x + rows; ++x)
-		for (int y = std::max(1, middle.y - columns); y <= middle.y + columns; ++y) {
+	constexpr int rows = 6, columns = 4;
+	for (int x = middle.x - rows; x <= middle.x + rows; ++x)
+		for (int y = middle.y - columns; y <= middle.y + columns; ++y) {
 			const Field field{x, y};
 			if (fogs.contains(field)) continue;
 			if (maze.holds(field)) layField(field);
@@ -138,11 +136,12 @@ void MazeBoard::layThing(Field field) {
 }
 
 Ref<Node> MazeBoard::addFog(Field field) {
-	auto fog = make<Picture>("mazeMap/resnew/fog1.png");
-	// Every other one is mirrored, so that the mist has no pattern.
+	// Of two kinds, and every other one is mirrored, so that the mist has no pattern.
+	auto fog = make<Picture>(fmt::format("mazeMap/resnew/fog{}.png", the<Random>().between(1, 2)));
 	fog->setScale(Vec2{the<Random>().between(0, 1) ? 1.5f : -1.5f, 2});
 	fog->setPosition(middleOf(field));
-	add(fog, Fog);
+	fog->setTint(mistOf(field));
+	add(fog, Fog + field.x);
 	return fog;
 }
 

@@ -14,8 +14,8 @@ namespace mirevale::maze {
 
 namespace {
 
-constexpr Vec2 charmPlace{126, 200}, petPlace{480, 760}, target{480, 850}, figerPlace{146, 165};
-constexpr float petScale = 0.85f;
+constexpr Vec2 charmPlace{340, 270}, petPlace{320, 710}, target{320, 800}, figerPlace{474, 200};
+constexpr float petScale = 1.5f;
 
 std::string anyOf(const char* list) { return std::string(maze_lang.list(list)[the<Random>().between(1, 3)]); }
 
@@ -68,7 +68,7 @@ void MazeMapPlayView::playFigerAnim() {
 	auto figer = find("figer");
 	figer->setVisible(true);
 	figer->setPosition(figerPlace);
-	figer->run(forever(sequence(moveBy(1, {50, 75}), moveTo(0, figerPlace))));
+	figer->run(forever(sequence(moveBy(1, {0, 130}), moveTo(0, figerPlace))));
 }
 
 void MazeMapPlayView::drag(TouchPhase phase, const Touch& touch) {
@@ -91,7 +91,7 @@ void MazeMapPlayView::throwCharm() {
 	for (const char* part : {"dialogBg2", "btn"}) find(part)->setVisible(false);
 	the<AudioManager>().playEffect("sounds/skill_attack_4.ogg");
 	auto charm = find("charm");
-	charm->run(together(bezierTo(1, charm->position(), {320, 1000}, target), rotateBy(1, 1080), scaleTo(1, 1)));
+	charm->run(together(bezierTo(1, charm->position(), {560, 1000}, target), rotateBy(1, 1080), scaleTo(1, 1)));
 	stage->after(1, [this] { catchPetAnim(); });
 }
 
@@ -100,7 +100,8 @@ void MazeMapPlayView::catchPetAnim() {
 	find("charm")->setVisible(false);
 	constexpr double frame = 0.35, whole = 6 * frame;
 	auto rings = UITools::createAnimate("mazeMap/charm", "charm_", 0, 5, {.delay = frame});
-	rings->setPosition(target - Vec2{0, 60});
+	rings->setPosition(petPlace);
+	rings->setScale(1.8f);
 	find("effects")->add(rings);
 	the<AudioManager>().playEffect("sounds/pet_compose.ogg");
 	find("pet")->run(sequence(blink(1, 4), show(), together(moveBy(0.7, {0, 90}), scaleTo(0.7, 0.01f)), hide()));
