@@ -54,8 +54,8 @@ constexpr IconKind kinds[] = {
 };
 const IconKind& kindOf(HomeIcon icon) { return kinds[static_cast<size_t>(icon)]; }
 
-/// What comes when the time is over, in the order of IconText::Then.
-constexpr const char* outcomes[] = {"开启", "结束", "后可领"};
+/// What stands before and behind the time that is left, in the order of IconText::Then.
+constexpr std::pair<const char*, const char*> words[] = {{"", "开启"}, {"剩 ", ""}, {"", "后可领"}};
 
 /// The level from which the lower row is there; only the gift promised to every new player comes earlier.
 constexpr int lowerRowLevel = 18;
@@ -123,11 +123,13 @@ void HomeIcons::show(HomeIcon icon, IconText text) {
 	auto label = node->find<Label>(textName);
 	stopCountDown(*label);
 	label->setColor(ColorUtils::getRgbaColor(text.then == IconText::CanBeTaken ? Palette::Gold : Palette::Green));
+	const auto& [before, behind] = words[text.then - 1];
 	if (text.seconds > 0)
 		countDown(*label, text.seconds,
 		          {.format = formatDownTime3,
+		           .before = before,
 		           // The gift's text is long: it has two lines.
-		           .behind = (icon == HomeIcon::NextDayGift ? "\n" : "") + std::string(outcomes[text.then - 1]),
+		           .behind = (icon == HomeIcon::NextDayGift ? "\n" : "") + std::string(behind),
 		           .onEnd = [this, icon, onEnd = std::move(text.onEnd)] {
 			           auto next = onEnd;
 			           hide(icon);

@@ -2,9 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/ui/Layouts.h"
-#include "engine/ui/Panel.h"
 #include "ui/AudioManager.h"
-#include "ui/ColorUtils.h"
 #include "ui/UITools.h"
 #include "ui/fillWith.h"
 #include "ui/lightBurst.h"
@@ -65,11 +63,6 @@ void PrizeWheel::show(const std::vector<BaseGoods>& goods) {
 			cell->setScale(scale);
 			cell->setPosition(around(angleOf(i), prizeRadius));
 			cell->setInfo(true);
-			// The names have the colours of qualities, and the wheel has colours of its own.
-			auto plate = make<Panel>(Size{126, 26}, ColorUtils::getRgbaColor(Palette::Night, 170));
-			plate->setAnchor({0.5f, 0.5f});
-			plate->setPosition(50, -14);
-			cell->add(plate, -1);
 			prizes->add(cell);
 			cells.push_back(cell);
 		}

@@ -97,7 +97,7 @@ TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {
 	bool over = false;
 	row.show(HomeIcon::RewardPool, {.seconds = 30, .onEnd = [&] { over = true; }});
 	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 reward_icon ");
-	EXPECT_TRUE(client.shows("00:50结束"));
+	EXPECT_TRUE(client.shows("剩 00:50"));
 	client.pass(35);
 	EXPECT_EQ(icons(client), "btn_4 act_1 act_5 act_2 ") << "what is over goes";
 	EXPECT_TRUE(over);
@@ -147,7 +147,7 @@ TEST(Home, TwelveIconsHaveTheirPlace) {
 	client.pass(1);
 	client.savePicture("all icons");
 	for (const Driver::Text& text : client.texts())
-		if (text.text.ends_with("结束")) EXPECT_GE(text.size, 17) << "icons become smaller, their times don't";
+		if (text.text.starts_with("剩 ")) EXPECT_GE(text.size, 17) << "icons become smaller, their times don't";
 }
 
 TEST(Home, ChatLinesPassOneAfterTheOther) {

@@ -23,7 +23,8 @@ Vec2 placeAmong(size_t number, size_t count, float size) {
 	auto fromMiddle = [](size_t place, size_t places) {
 		return static_cast<float>(place) - static_cast<float>(places - 1) / 2;
 	};
-	return Vec2{320, 560} + Vec2{410 * fromMiddle(number % columns, inRow), -510 * fromMiddle(row, rows)} * size;
+	const float across = std::min(410 * size, 640 / static_cast<float>(columns));
+	return Vec2{320, 560} + Vec2{across * fromMiddle(number % columns, inRow), -510 * size * fromMiddle(row, rows)};
 }
 
 } // namespace
@@ -207,10 +208,9 @@ void LotteryResultView::showCost() {
 	find<Button>("Button_again")->setTitle(isTen(draw) ? "再来十次" : "再来一次");
 	cost->setVisible(draw != Draw::None);
 	if (takesCharms(draw)) {
-		// What the next summons takes, and what is left then; or what there is when that's too little.
 		const int needed = isTen(draw) ? 10 : 1, have = now.qbNum;
 		cost->setPicture("icon/goods/61003.png");
-		cost->setText(fmt::format("{}/{}", needed, have < needed ? have : have - needed));
+		cost->setText(fmt::format("{}/{}", needed, have));
 		cost->setLacking(have < needed);
 	} else {
 		const int golds = now.golds(draw);

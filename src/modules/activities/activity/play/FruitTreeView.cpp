@@ -5,7 +5,6 @@
 #include "modules/activities/activity/ActivityController.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
-#include "ui/ColorUtils.h"
 #include "ui/countDown.h"
 #include "ui/lightBurst.h"
 #include "ui/sparkBurst.h"
@@ -17,7 +16,7 @@ namespace {
 
 /// Where the fruits hang.
 constexpr Vec2 twigs[] = {{140, 470}, {230, 540}, {310, 610}, {390, 540}, {480, 470},
-                          {168, 620}, {452, 620}, {250, 440}, {370, 440}, {310, 720}};
+                          {168, 620}, {452, 620}, {250, 440}, {370, 440}, {310, 700}};
 constexpr Vec2 bucketPlace{500, 150};
 
 } // namespace
@@ -107,8 +106,7 @@ void FruitTreeView::showFruit(Node& node, const FruitVo& fruit) {
 	apple->setPicture(ripe ? "activity/res/fruit2.png" : "activity/res/fruit1.png");
 	node.find("shine")->setVisible(ripe);
 	node.find<Label>("growth")->setText(std::to_string(fruit.groupValue));
-	node.find<Label>("state")->setText(std::string(activity_lang[ripe ? "ripe" : "growing"]));
-	node.find<Label>("state")->setColor(ColorUtils::getRgbaColor(ripe ? Palette::Green : Palette::Orange));
+	node.find("ripe")->setVisible(ripe);
 	UITools::initButton(apple, [this, value = fruit.groupValue] {
 		tree.order({.message = MessageWriter(30111).write<"h">(value), .done = [this] { changed(); }});
 	});
