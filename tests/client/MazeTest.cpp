@@ -105,7 +105,7 @@ TEST(Maze, TheGuardianIsCaughtWithAThrow) {
 	client.waitForText("投 掷");
 	client.pass(1);
 	client.savePicture("guardian");
-	client.drag({126, 220}, {170, 330});
+	client.drag({340, 290}, {360, 400});
 	client.pass(0.6);
 	client.savePicture("throw");
 	client.pass(1.5);

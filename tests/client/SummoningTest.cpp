@@ -75,7 +75,7 @@ TEST_F(Summoning, FreeThenForDiamondsThenForCharms) {
 	client.pass(1);
 	summon("Button_1");
 	watch();
-	EXPECT_TRUE(client.shows("1/3"));
+	EXPECT_TRUE(client.shows("1/4"));
 	EXPECT_TRUE(has(player, 61003, 4));
 	EXPECT_EQ(player.golds, left);
 }
