@@ -47,11 +47,11 @@ BattleReport fightBoss(Game& game, Player& player, int map) {
 
 } // namespace
 
-bool addBossTries(Player& player, int count) {
+bool addBossTries(const Game& game, Player& player, int count) {
 	constexpr int most = 10'000;
-	auto& kept = triesOf(player).kept;
-	if (count > most - kept) return false;
-	kept += count;
+	auto& tries = triesOf(player);
+	if (count > most - tries.left(game, freeFights)) return false;
+	tries.kept += count;
 	return true;
 }
 

@@ -2,9 +2,10 @@
 
 namespace localserver {
 
+class Game;
 struct Player;
 
 /// Gives more fights against bosses, one for each boss ticket; false when somebody has too many already.
-bool addBossTries(Player& player, int count);
+bool addBossTries(const Game& game, Player& player, int count);
 
 } // namespace localserver

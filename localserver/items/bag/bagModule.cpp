@@ -101,7 +101,7 @@ BagResult spend(Game& game, Player& player, int type, int count) {
 	constexpr int bossTicket = 10001, smeltingPoints = 1016, experience = 1019, badges = 3000, lastBadge = 3003;
 	constexpr int monthCard = 10004, trialCard = 21003;
 	if (type == bossTicket) {
-		if (!addBossTries(player, count)) return Failed;
+		if (!addBossTries(game, player, count)) return Failed;
 	} else if (type == smeltingPoints) {
 		player.state<FurnaceState>().points += count;
 	} else if (type == experience) {
