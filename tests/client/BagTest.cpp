@@ -1,6 +1,7 @@
 #include "localserver/items/bag/Bag.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pets/pet/Pets.h"
+#include "localserver/social/treasureShips/Sea.h"
 #include "localserver/social/treasureShips/TreasureShips.h"
 #include "localserver/trainer/title/Titles.h"
 #include "modules/trainer/role/ChangeName.h"
@@ -176,6 +177,10 @@ TEST(Bag, WhatIsUsedUpTakesEffect) {
 	client.tap("使 用");
 	EXPECT_TRUE(client.waitForText("不能重复激活相同徽章"));
 	EXPECT_EQ(owned(player, 3001), 1);
+	choose(client, "小免战牌");
+	client.tap("使 用");
+	EXPECT_TRUE(client.waitForText("没有会被抢夺的宝船"));
+	setSail(client.server().game(), player, 1, 1);
 	choose(client, "小免战牌");
 	client.tap("使 用");
 	EXPECT_TRUE(client.waitForText("成功"));
