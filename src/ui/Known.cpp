@@ -12,6 +12,17 @@ namespace {
 /// The price that a player has agreed to who hasn't seen any yet.
 constexpr int64_t unknownPrice = -1;
 
+/// The highest price so far of each question that can be switched off.
+struct AskedPrices : Transient {
+	std::map<std::string, int64_t> highest;
+};
+/// The name of such a question at a price: whoever has switched it off is asked again when it costs more.
+std::string nameAt(const std::string& question, const Price& price) {
+	int64_t& highest = the<AskedPrices>().highest[question];
+	highest = std::max(highest, price.amount());
+	return fmt::format("{} {}", question, highest);
+}
+
 bool isSame(const MessageWriter& one, const MessageWriter& other) {
 	return one.id() == other.id() && one.body() == other.body();
 }
@@ -211,6 +222,7 @@ void KnownBase::askPlayer(Deal deal, bool again) {
 	if (request.content.empty() && request.lines.empty()) return;
 	// Who doesn't want to be asked hasn't agreed to more.
 	if (again) request.tickKey.clear();
+	if (!request.tickKey.empty()) request.tickKey = nameAt(request.tickKey, price);
 	request.confirm = [this, alive = lifetime(), price, deal = std::move(deal)] {
 		if (!alive.expired()) giveAt(price, deal);
 	};

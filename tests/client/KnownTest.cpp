@@ -133,6 +133,33 @@ TEST_F(KnownTest, AnOrderGoesOutOnceAndAtThePriceThatWasSeen) {
 	EXPECT_EQ(paid, (std::vector{10, 20, 5})) << "nobody minds paying less";
 }
 
+TEST_F(KnownTest, ATickHoldsUpToItsPrice) {
+	open();
+	auto order = [&](int at) {
+		price = at;
+		fire(ASK_ANEW);
+		client.pass(0.3);
+		offer.order({.message = MessageWriter(buying), .price = &Offer::price, .question = [](const Offer& now) {
+			             return AlertRequest{.content = fmt::format("花费{}钻石？", now.price), .tickKey = "buy"};
+		             }});
+		client.pass(0.5);
+	};
+	auto agree = [&] {
+		client.tap("勾选后本次登录不再提示");
+		client.tap("确 认");
+		client.pass(0.3);
+	};
+	order(10);
+	agree();
+	order(5);
+	EXPECT_EQ(count(buying), 2);
+	order(20);
+	EXPECT_TRUE(client.shows("花费20钻石？"));
+	agree();
+	order(20);
+	EXPECT_EQ(count(buying), 4);
+}
+
 TEST_F(KnownTest, ASecondPressIsTheFirstOneUntilItIsShownWhatCameOfIt) {
 	open();
 	silent = {question};

@@ -101,7 +101,7 @@ void GuildBoxView::refreshOffer() {
 		                 .title = "提  示",
 		                 .cancelLabel = "取消",
 		                 .confirmLabel = "确定",
-		                 .tickKey = "true"};
+		                 .tickKey = "guild_box"};
 	             }});
 }
 

@@ -119,7 +119,7 @@ void GuildBossMain::buy() {
 		                             .title = "提  示",
 		                             .cancelLabel = "取消",
 		                             .confirmLabel = "确定",
-		                             .tickKey = "true"};
+		                             .tickKey = "guild_cave"};
 	         },
 	     .done =
 	         [&cave](MessageReader& answer) {

@@ -16,10 +16,14 @@ namespace mirevale::shop {
 
 namespace {
 
-/// What offers of the mystery shop take together, in words.
-std::string priceOf(const std::vector<MistoryVo>& offers) {
+/// The coins and the diamonds that offers of the mystery shop take together.
+std::pair<int64_t, int64_t> sumOf(const std::vector<MistoryVo>& offers) {
 	int64_t coins = 0, golds = 0;
 	for (const auto& offer : offers) (offer.price_type == MistoryVo::forCoins ? coins : golds) += offer.price;
+	return {coins, golds};
+}
+std::string priceOf(const std::vector<MistoryVo>& offers) {
+	const auto [coins, golds] = sumOf(offers);
 	std::string text;
 	if (golds > 0) text = fmt::format("{}钻石", golds);
 	if (coins > 0) text += fmt::format("{}{}金币", text.empty() ? "" : "、", coins);
@@ -165,20 +169,24 @@ void ShopView::showMistory() {
 	if (mistory) showDownTime(now.refresh_time);
 }
 
-void ShopView::buyMistory(const std::vector<MistoryVo>& chosen, std::string question, const char* key) {
+void ShopView::buyMistory(const std::vector<MistoryVo>& chosen, std::string question, const std::string& key) {
+	// Whoever spends coins unasked has said nothing of diamonds.
+	const auto [inCoins, inDiamonds] = sumOf(chosen);
+	const Price price = inDiamonds > 0 ? Price(inDiamonds) : Price(inCoins, Money::Kind::Coins);
+	const AlertRequest request{.content = std::move(question), .tickKey = inDiamonds > 0 ? key : key + "_coins"};
 	std::vector<int> indexes;
 	for (const auto& offer : chosen) indexes.push_back(offer.index);
 	MessageWriter message(26001);
 	message.list<"c">(indexes);
 	mistory.order({.message = std::move(message),
+	               .price = [price](const MistoryShop&) { return price; },
 	               .stands =
 	                   [chosen](const MistoryShop& now) {
 		                   return std::ranges::all_of(chosen, [&](const MistoryVo& offer) {
 			                   return std::ranges::count(now.goods_list, offer) > 0;
 		                   });
 	                   },
-	               .question = [question = std::move(question),
-	                            key](const MistoryShop&) { return AlertRequest{.content = question, .tickKey = key}; },
+	               .question = [request](const MistoryShop&) { return request; },
 	               .answered =
 	                   [this](MessageReader& answer) {
 		                   constexpr int done = 1;

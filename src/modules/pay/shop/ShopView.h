@@ -31,7 +31,7 @@ private:
 	void showDownTime(double seconds);
 	void buyProp(const PropVo& prop, int count);
 	/// Buys offers of the mystery shop after a question, which the player may switch off.
-	void buyMistory(const std::vector<MistoryVo>& chosen, std::string question, const char* key);
+	void buyMistory(const std::vector<MistoryVo>& chosen, std::string question, const std::string& key);
 	void refreshMistory();
 	void buyForSouls(const BeastSoulVo& offer);
 
