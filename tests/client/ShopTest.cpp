@@ -35,13 +35,13 @@ TEST_F(Shop, PropsAreBoughtSeveralAtOnce) {
 	open(1);
 	client.savePicture("props");
 	const int charms = static_cast<int>(countOf(player, 61003));
-	client.tap("30000");
+	client.tap("70000");
 	client.pass(0.5);
 	client.tap("plus");
 	client.tap("购买");
 	client.pass(1);
 	EXPECT_EQ(countOf(player, 61003), charms + 2);
-	EXPECT_EQ(player.coins, 20'000'000u - 60'000u);
+	EXPECT_EQ(player.coins, 20'000'000u - 140'000u);
 	EXPECT_TRUE(client.shows("限购：3"));
 }
 

@@ -14,7 +14,7 @@ enum class ShopResult { Failed, Done, NoOffer, NoCoins, NoDiamonds, UsedUp };
 struct Prop {
 	int type, coins, golds, aDay;
 };
-constexpr Prop props[] = {{61003, 30'000, 0, 5},
+constexpr Prop props[] = {{61003, 70'000, 0, 5},
                           {61003, 0, 40, 20},
                           {61001, 3'000, 0, 200},
                           {anyCrystal, 4'000, 0, 20},
