@@ -31,8 +31,10 @@ Item* findWorn(Player& player, const engine::Key& key) {
 int colorOf(const Item& item) { return Config::Goods[item.type].color; }
 int coinsFor(const Item& item) { return 600 * (item.gear.strength + 1) * (colorOf(item) + 1); }
 int loveFor(const Item& item) { return 10 * (item.gear.strength + 1); }
-/// How strong a piece must be to take its next form.
-int strengthFor(const Item& item) { return 5 * (colorOf(item) + 1); }
+/// How strong a piece must be to take its next form. A costume in its last one can't be strengthened any more.
+int strengthFor(const Item& item) {
+	return colorOf(item) + 1 == lastItemForm ? mostItemStrength : 5 * (colorOf(item) + 1);
+}
 
 std::vector<localserver::Goods> materialsFor(const Item& item) {
 	constexpr int satin = 65002, button = 65003;

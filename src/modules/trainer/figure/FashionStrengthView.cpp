@@ -166,7 +166,7 @@ void FashionStrengthView::showStrength(const NextStrength& next) {
 	find("price")->setVisible(!isRing());
 	find("love")->setVisible(isRing());
 	showPrice();
-	showProperties(next.prop);
+	showProperties(isStrongest() ? Properties() : next.prop);
 }
 
 void FashionStrengthView::showPrice() {
