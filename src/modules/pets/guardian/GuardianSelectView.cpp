@@ -5,6 +5,7 @@
 #include "modules/pets/guardian/GuardianView.h"
 #include "modules/pets/guardian/guardianScreens.h"
 #include "pieces/GuardianFigure.h"
+#include "player/BagUtils.h"
 #include "player/GuardianController.h"
 #include "player/guardian_lang.h"
 #include "ui/AudioManager.h"
@@ -31,6 +32,7 @@ GuardianSelectView::GuardianSelectView()
 	};
 	keep(the<GuardianController>().guardians.watch(isOpen(Guardians), [this](const auto&) { fillGuardians(); }));
 	keep(chips.watch(isOpen(Chips), [this](const auto&) { fillChips(); }));
+	keep(the<BagController>().items.watch(isOpen(Chips), [this](const auto&) { fillChips(); }));
 }
 
 void GuardianSelectView::setInfo(int newPurpose, bool fromDetail) {
@@ -96,9 +98,11 @@ void GuardianSelectView::fillGuardians() {
 
 void GuardianSelectView::fillChips() {
 	find("nobody")->setVisible(false);
+	auto all = chips.orEmpty();
+	for (ChipVo& chip : all) chip.num = static_cast<int>(BagUtils::getBagGoodsNumByTypeId(chip.chip_id));
 	rows.show(
-	    chips.orEmpty().size(),
-	    [this, all = chips.orEmpty()](GuardianSelectItem& row, size_t i) {
+	    all.size(),
+	    [this, all](GuardianSelectItem& row, size_t i) {
 		    row.setInfo(all[i], [this, chip = all[i]] { compose(chip); });
 	    },
 	    rowsPerTick);
