@@ -59,6 +59,7 @@ void addFashion(Items& items, const Rules& rules) {
 				row.icon_id = first;
 				row.type = 1;
 				row.fashion = 1;
+				row.can_sell = 0;
 				row.subtype = slot;
 				row.color = stage;
 				row.goods_name = fill(name, fmt::arg("piece", piece.at(0).get<std::string>()));

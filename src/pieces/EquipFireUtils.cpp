@@ -2,12 +2,11 @@
 
 #include "player/BagController.h"
 #include "player/GoodsUtils.h"
+#include "player/workOn.h"
 
 namespace mirevale::EquipFireUtils {
 
-bool holdsRune(const GoodsVo& piece) {
-	return std::ranges::any_of(piece.rune_array, [](const GoodsVo::Rune& socket) { return socket.stone > 0; });
-}
+bool holdsRune(const GoodsVo& piece) { return workOn(piece).hasStones; }
 
 std::vector<GoodsVo> getBagEquip(bool god, const Key& leaveOut) {
 	std::vector<GoodsVo> result;
@@ -29,11 +28,8 @@ std::vector<GoodsVo> getGodPassEquip(const GoodsVo& piece) {
 }
 
 void sortFireEquip(std::vector<GoodsVo>& items, bool god) {
-	if (!god) {
-		std::ranges::stable_sort(items, {}, &GoodsVo::color);
-		return;
-	}
-	bool swapped = true;
+	bool swapped = god;
+	if (!god) std::ranges::stable_sort(items, {}, &GoodsVo::color);
 	for (size_t pass = 1; pass < items.size() && swapped; ++pass) {
 		swapped = false;
 		for (size_t i = 0; i + 1 < items.size(); ++i) {
@@ -42,6 +38,7 @@ void sortFireEquip(std::vector<GoodsVo>& items, bool god) {
 			swapped = true;
 		}
 	}
+	std::ranges::stable_partition(items, [](const GoodsVo& piece) { return !workOn(piece).isRaised(); });
 }
 
 int sortBuildGodEquipLv(int level) {

@@ -18,8 +18,9 @@ bool holdsRune(const GoodsVo& piece);
 std::vector<GoodsVo> getBagEquip(bool god = false, const engine::Key& leaveOut = {});
 /// The plain pieces of the same slot, wherever they are, that could inherit a god piece's properties.
 std::vector<GoodsVo> getGodPassEquip(const GoodsVo& piece);
-/// Plain equipment by colour, the lowest first. God equipment by passes over neighbours: one of a lower level moves
-/// ahead unless the piece there has the lower colour.
+/// Plain equipment by colour, the lowest first, and behind it what is dear to the player. God equipment by passes over
+/// neighbours: one of a lower level moves ahead unless the piece there has the lower colour; the raised pieces come
+/// last.
 void sortFireEquip(std::vector<GoodsVo>& items, bool god = false);
 
 /// The forge's tier for a role's level: the one above the level's own band, 20 to 400.

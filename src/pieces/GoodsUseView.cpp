@@ -289,8 +289,9 @@ void GoodsUseView::press(int act) {
 		return use(std::min(item.num, ten));
 	case Sell:
 		// These cards are worth real money.
-		return the<Alert>().showAlert({.content = fmt::format("确认卖出{}吗？", item.name),
-		                               .confirm = [&bag, card = item] { bag.sell(card, roleKeyOf(card)); }});
+		return the<Alert>().showAlert(
+		    {.content = fmt::format("确认卖出{}吗？\n可以换来{}金币", item.name, item.row().sell_price),
+		     .confirm = [&bag, card = item] { bag.sell(card, roleKeyOf(card)); }});
 	case UseTimed:
 		return useTimedGift();
 	case Throw:

@@ -5,6 +5,7 @@
 #include "engine/scene/Picture.h"
 #include "player/BagUtils.h"
 #include "player/levels.h"
+#include "player/workOn.h"
 #include "ui/tell.h"
 
 namespace mirevale::PetUtils {
@@ -19,7 +20,7 @@ std::vector<PetVo> resting(const std::function<bool(const PetVo&)>& fits) {
 	std::vector<PetVo> pets;
 	for (const auto& pet : model().pet_unfight_list)
 		if (pet.isLock == 0 && fits(pet)) pets.push_back(pet);
-	return sortPetList(std::move(pets));
+	return freshFirst(sortPetList(std::move(pets)));
 }
 
 bool contains(std::span<const int> numbers, int number) { return std::ranges::find(numbers, number) != numbers.end(); }
@@ -73,7 +74,7 @@ std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selec
 }
 
 bool isPrecious(const PetVo& pet, int star) {
-	return pet.pet_star > star || pet.pet_shape > 1 || pet.pet_evolve_lv > 0 || !pet.god_gift.empty();
+	return pet.pet_star > star || workOn(pet).isDear() || !pet.god_gift.empty();
 }
 
 std::vector<PetVo> getRebornSelectList() {

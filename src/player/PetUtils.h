@@ -28,7 +28,7 @@ inline int starColor(int star) { return std::clamp(star, 1, 6); }
 /// By stars, then level, then evolution and form, the lowest first; descending is exactly the reverse.
 std::vector<PetVo> sortPetList(std::vector<PetVo> pets, bool descending = false);
 std::vector<PetVo> getPetListByStar(const std::vector<PetVo>& pets, int star = 7);
-/// Resting pets that may be used up. They are unlocked, and in the order of sortPetList.
+/// Resting pets that may be used up. They are unlocked, fresh ones first, and in the order of sortPetList.
 std::vector<PetVo> getEvolveList(int star);
 /// For each star from 1 to 6 those that can be composed.
 std::array<std::vector<PetVo>, 6> getComposeList();
@@ -38,7 +38,8 @@ std::vector<PetVo> getComposeSelectList(std::span<const PetVo> selected);
 bool hasOwnNumber(const PetVo& pet);
 /// Material for awakening: fresh pets of at least so many stars.
 std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selected);
-/// Whether a pet is worth more than a fresh one with so many stars: it has evolved, is divine, or has more stars.
+/// Whether a pet is worth more than a fresh one with so many stars: somebody has worked on it, it is divine, or it has
+/// more stars. The player is asked before it is used up.
 bool isPrecious(const PetVo& pet, int star);
 /// Those that can be reborn, the best first.
 std::vector<PetVo> getRebornSelectList();

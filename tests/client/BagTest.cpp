@@ -1,5 +1,9 @@
 #include "localserver/items/bag/Bag.h"
+#include "config/Equipment.h"
+#include "core/GameNet.h"
 #include "localserver/home/mail/Mail.h"
+#include "localserver/items/furnace/Furnace.h"
+#include "localserver/items/treasure/Treasure.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/social/treasureShips/Sea.h"
 #include "localserver/social/treasureShips/TreasureShips.h"
@@ -8,6 +12,7 @@
 #include "pieces/GoodsInfo.h"
 #include "pieces/GoodsUseView.h"
 #include "player/BagUtils.h"
+#include "player/PetController.h"
 #include "player/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/GameClient.h"
@@ -284,7 +289,9 @@ TEST(Bag, GiftsWithATimeLimitTellWhatTheyTake) {
 
 TEST(Bag, EquipmentIsWornAndSold) {
 	GameClient client;
-	auto& player = openBag(client, {{100101, 1}, {200101, 1}, {130301, 1}, {110101, 1}, {110201, 1}}, "装备");
+	auto& player =
+	    openBag(client, {{100101, 1}, {200101, 1}, {130301, 1}, {110101, 1}, {110201, 1}, {110301, 1}}, "装备");
+	player.state<BagState>().items.back().gear.refine = 1;
 	auto place = [&](int type) {
 		for (const auto& item : player.state<BagState>().items)
 			if (item.type == type) return item.place;
@@ -324,6 +331,7 @@ TEST(Bag, EquipmentIsWornAndSold) {
 	client.tap(*client.find("绿色装备*2")->parent()->find("sellBtn"));
 	client.pass(1);
 	EXPECT_TRUE(client.shows("绿色装备*0"));
+	EXPECT_EQ(owned(player, 110301), 1) << "somebody has refined it";
 	EXPECT_GT(player.coins, coins);
 	EXPECT_EQ(mainRole()->coins, player.coins);
 }
@@ -333,6 +341,7 @@ TEST(Bag, PetsAreSeenFilteredAndSold) {
 	auto& player = client.enterReady([](localserver::Player& role) {
 		for (int stars : {5, 5, 5, 2, 1, 1}) localserver::addPet(role, 600'001 + stars * 3).star = stars;
 		role.state<localserver::PetState>().pets.back().locked = true;
+		localserver::addPet(role, 600'004).runes = {{1, 400'115}};
 	});
 	auto count = [&] { return player.state<localserver::PetState>().pets.size(); };
 	auto before = count();
@@ -348,7 +357,7 @@ TEST(Bag, PetsAreSeenFilteredAndSold) {
 
 	choose(client, "批量出售");
 	client.savePicture("sale");
-	EXPECT_TRUE(client.shows("1星精灵*1")) << "the locked one stays";
+	EXPECT_TRUE(client.shows("1星精灵*1")) << "the locked one stays, and the one with a rune stone";
 	EXPECT_TRUE(client.shows("1200000"));
 	auto sell = [&](const char* lot) {
 		client.tap(*client.find(lot)->parent()->find("sellBtn"));
@@ -360,9 +369,61 @@ TEST(Bag, PetsAreSeenFilteredAndSold) {
 	EXPECT_TRUE(client.shows("1星精灵*0"));
 	sell("5星精灵*3");
 	client.savePicture("question");
+	client.tap("勾选后本次登录不再提示");
 	client.answer("是否出售五星精灵?");
 	client.pass(1);
 	EXPECT_EQ(count(), before - 4);
+	localserver::addPet(player, 600'004).star = 6;
+	the<PetController>().request50001();
+	client.pass(0.5);
+	sell("6星精灵*1");
+	client.answer("是否出售六星精灵?");
+}
+
+/// What can't come back isn't taken, and nobody eats more than it needs.
+TEST(Bag, NothingIsTakenInVain) {
+	GameClient client;
+	constexpr int rune = 400'118, cake = 64004;
+	auto& player = client.enterReady([&](localserver::Player& role) {
+		role.level = 200;
+		role.golds = 1000;
+		role.coins = std::numeric_limits<uint32_t>::max();
+		auto& bag = role.state<BagState>();
+		bag.items.clear();
+		for (auto [type, num] : {std::pair(110'101, 1), {1000, 5}, {300'017, 1}, {rune + 1, 1}, {rune, 50}, {cake, 10}})
+			bag.add({.type = type, .num = num});
+		for (int i = 0; i < 2; ++i) putGod(role, Config::GodGoods.begin()->pieces.front());
+		bag.items.back().gear.godLevel = 15;
+		role.state<localserver::MailState>().mails = {{.id = 7, .money = {.coins = 5}}};
+		auto& treasure = role.state<localserver::TreasureState>();
+		treasure.stars = localserver::TreasureState::mostStars - 1;
+		treasure.exp = treasure.need() - 1;
+	});
+	auto& items = player.state<BagState>().items;
+	const auto key = [&](size_t place) { return items[place].key; };
+	auto say = [&](const MessageWriter& message) {
+		the<GameNet>().SendToGame(message);
+		client.pass(0.5);
+	};
+	const size_t all = items.size();
+	say(MessageWriter(26003).write<"C">(1));
+	say(MessageWriter(15002).write<"c">(1));
+	say(MessageWriter(15005).write<"k">(key(0)));
+	say(MessageWriter(15004).write<"ih">(key(1).id, 5));
+	say(MessageWriter(19003).write<"i">(7));
+	say(MessageWriter(16015).write<"k">(key(all - 1)).list<"k">(std::vector{key(all - 2)}));
+	EXPECT_EQ(player.golds, 1000);
+	EXPECT_EQ(items.size(), all);
+	EXPECT_EQ(player.state<localserver::MailState>().mails.size(), 1u);
+
+	say(MessageWriter(37001).list<"ki">(std::vector{std::tuple(key(5), 10)}));
+	EXPECT_EQ(owned(player, cake), 9);
+	say(MessageWriter(52004)
+	        .write<"i">(rune + 1)
+	        .list<"ki">(std::vector{std::tuple(key(4), 50)})
+	        .write<"icc">(key(3).id, 0, 0));
+	EXPECT_EQ(owned(player, rune + 2), 1);
+	EXPECT_GT(owned(player, rune), 40);
 }
 
 TEST(Bag, GrowsForDiamondsAndSurvivesWhatTheServerDoes) {

@@ -1,6 +1,9 @@
+#include "config/Equipment.h"
 #include "config/Goods.h"
+#include "core/GameNet.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/equip/worth.h"
 #include "localserver/items/furnace/Furnace.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/items/equip/EquipGodEatView.h"
@@ -10,7 +13,7 @@
 #include "modules/items/equip/RefineView.h"
 #include "modules/items/furnace/EquipFireView.h"
 #include "modules/items/furnace/EquipSpecialBuildView.h"
-#include "player/BagController.h"
+#include "player/BagUtils.h"
 #include "player/GoodsUtils.h"
 #include "player/RoleController.h"
 #include "tests/support/GameClient.h"
@@ -251,7 +254,8 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 	for (const auto& row : Config::Goods)
 		if (row.type == 1 && !row.fashion && row.color <= 1 && row.lv == 20 && row.subtype <= 4)
 			localserver::put(*player, row.goods_type);
-	gear().stones = 7;
+	auto& worked = player->state<localserver::BagState>().add({.type = 100'201, .gear = {.refine = 2}});
+	const auto dear = worked.key;
 	the<BagController>().request15001(LOCATION_BAG);
 	client.pass(0.5);
 	size_t before = owned().bag().size();
@@ -266,11 +270,18 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 	EXPECT_LE(owned().bag().size(), before - 5);
 	EXPECT_GT(player->state<localserver::FurnaceState>().points, 0);
 	EXPECT_EQ(piece().type_id, type) << "the fine piece stays";
+	ASSERT_TRUE(localserver::findItem(*player, dear)) << "so does what somebody has refined";
 
 	client.pass(2);
 	client.tap("place1");
 	client.pass(0.5);
 	client.savePicture("choice");
+
+	// Whoever burns it gets the stones back.
+	const auto stones = countOf(*player, localserver::refineStone);
+	the<GameNet>().SendToGame(MessageWriter(16002).list<"k">(std::vector{dear}));
+	client.pass(0.5);
+	EXPECT_EQ(countOf(*player, localserver::refineStone), stones + 2 + 4);
 }
 
 TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
@@ -382,6 +393,23 @@ TEST_F(EquipTest, GodEquipmentGivesItsPetWhatItSays) {
 	const int plain = attack();
 	gear().god = gods;
 	EXPECT_EQ(attack(), int64_t{plain} * 121 / 100);
+
+	// A better weapon isn't worth what would be lost with the divine one.
+	gear().godLevel = 1;
+	localserver::put(*player, 140'107);
+	the<BagController>().request15001(LOCATION_SPRITE);
+	the<BagController>().items.ask();
+	client.pass(0.5);
+	const auto better = BagUtils::getNewPetEquipPosArr(pet.position);
+	EXPECT_EQ(std::ranges::count(better, 140'107, &GoodsVo::type_id), 0);
+}
+
+/// The tip tells a share of what a property has become by strengthening.
+TEST_F(EquipTest, ARefinementGivesWhatItSays) {
+	localserver::Item item{.type = type, .gear = {.strength = 50}};
+	const int before = localserver::worthOf(item).att;
+	item.gear.refine = 10;
+	EXPECT_EQ(localserver::worthOf(item).att, before + before * Config::Sacred[10].addition / 100);
 }
 
 TEST_F(EquipTest, RefiningEndsAtTheHighestLevel) {

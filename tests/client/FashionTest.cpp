@@ -1,4 +1,5 @@
 #include "localserver/trainer/fashion/Fashion.h"
+#include "core/GameNet.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/pets/pet/PetView.h"
@@ -47,6 +48,13 @@ TEST(Fashion, ACostumeIsTriedOnWonWornAndImproved) {
 	client.savePicture("worn");
 	client.pass(1);
 	EXPECT_GT(power(), atFirst);
+	// A second one is worth something, too.
+	put(player, 30005);
+	the<GameNet>().SendToGame(
+	    MessageWriter(15004).write<"ih">(player.state<localserver::BagState>().items.back().key.id, 1));
+	client.pass(0.5);
+	EXPECT_FALSE(has(player, 30005));
+	EXPECT_TRUE(has(player, 65003, 3));
 
 	client.tap("强 化");
 	client.waitForText("强化等级");

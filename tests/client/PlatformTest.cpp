@@ -2,6 +2,7 @@
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/pets/stage/Stages.h"
+#include "player/BagController.h"
 #include "player/PetController.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
@@ -34,7 +35,6 @@ int powerOf(const Player& player, int pet) {
 TEST(Platforms, StrengthenWhoStandsOnThem) {
 	GameClient client;
 	auto& player = client.enterReady(prepare);
-	put(player, brick, 7);
 	auto& platforms = player.state<localserver::StageState>().platforms;
 	int first = powerOf(player, 0), second = powerOf(player, 1);
 	the<Features>().open("pet", 2);
@@ -44,6 +44,10 @@ TEST(Platforms, StrengthenWhoStandsOnThem) {
 	client.savePicture("not activated");
 	client.tap("升 星");
 	client.waitForText("本战台尚未激活,请先激活");
+	// A battle may bring some while the player looks.
+	put(player, brick, 7);
+	the<BagController>().items.ask();
+	client.pass(0.5);
 
 	// What is missing takes diamonds.
 	client.tap("激 活");
@@ -94,19 +98,24 @@ TEST(Platforms, AreStrengthenedWithPets) {
 	auto& player = client.enterReady([](Player& role) {
 		prepare(role);
 		role.state<localserver::StageState>().platforms[0].level = 120;
+		role.state<localserver::PetState>().pets[2].level = 50;
 		addPet(role, 600'031).star = 3;
 		auto& locked = addPet(role, 600'034);
 		locked.star = 2;
 		locked.locked = true;
 	});
 	auto& pets = player.state<localserver::PetState>().pets;
+	const auto dear = pets[2].key;
 	auto& platform = player.state<localserver::StageState>().platforms[0];
 	const size_t all = pets.size();
 	auto choose = [&](std::string_view place, int choices) {
 		client.tap(place);
 		client.pass(0.5);
-		EXPECT_EQ(std::ranges::count(client.texts(), "添 加", &Driver::Text::text), choices);
-		client.tap("添 加");
+		const auto texts = client.texts();
+		EXPECT_EQ(std::ranges::count(texts, "添 加", &Driver::Text::text), choices);
+		const auto first = std::ranges::find(texts, "添 加", &Driver::Text::text);
+		ASSERT_NE(first, texts.end());
+		client.tap({first->place.x, first->place.y + first->place.height / 2});
 		client.pass(0.5);
 	};
 	the<Features>().open("stage", 1);
@@ -150,10 +159,13 @@ TEST(Platforms, AreStrengthenedWithPets) {
 	client.tap("growBtn");
 	client.pass(1);
 	EXPECT_EQ(platform.strength, 2);
+	ASSERT_TRUE(player.state<localserver::PetState>().find(dear)) << "fresh ones come first";
+	choose("place1", 1);
+	client.savePicture("choice");
+	client.tap("growBtn");
+	client.answer("强化会用掉Lv.50的", "取 消");
 	client.tap("place1");
 	client.pass(0.5);
-	client.savePicture("choice");
-	EXPECT_TRUE(client.shows("添 加"));
 
 	platform.strength = localserver::Platform::highestStrength;
 	client.tap("backBtn");

@@ -5,6 +5,7 @@
 #include "localserver/Game.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/workOn.h"
 #include "localserver/pets/pet/crystals.h"
 #include "localserver/pets/starMap/StarMap.h"
 #include "localserver/trainer/fashion/Fashion.h"
@@ -200,10 +201,7 @@ private:
 		};
 		for (const auto& item : player.state<BagState>().items) {
 			const auto& row = Config::Goods[item.type];
-			const Gear& gear = item.gear;
-			const bool worked =
-			    gear.strength > 0 || gear.refine > 0 || !gear.wash.empty() || !gear.god.empty() || gear.holdsRune();
-			if (item.place != Place::Bag || row.type != 1 || row.fashion != 0 || worked) continue;
+			if (item.place != Place::Bag || row.type != 1 || row.fashion != 0 || workOn(item).isDear()) continue;
 			if (!plainest || worth(item) < worth(*plainest)) plainest = &item;
 		}
 		return plainest;

@@ -1,6 +1,7 @@
 #include "localserver/home/mail/Mail.h"
 
 #include "localserver/Game.h"
+#include "localserver/items/bag/room.h"
 
 namespace localserver {
 
@@ -31,6 +32,20 @@ std::string revengeTag(const Player& attacker) {
 	return fmt::format("[revenge]{},{},{}[revenge]", attacker.id, serverId, platformId);
 }
 
+namespace {
+
+/// All that a letter brings.
+std::vector<Goods> contentsOf(const Mail& mail) {
+	const auto& [golds, coins, popular, honour] = mail.money;
+	std::vector<Goods> things;
+	for (auto [type, amount] : {std::pair{1001, golds}, {1000, coins}, {1003, honour}, {1002, popular}})
+		if (amount > 0) things.push_back({type, static_cast<int>(amount)});
+	if (mail.goods.num > 0) things.push_back(mail.goods);
+	return things;
+}
+
+} // namespace
+
 void mailModule(Game& game) {
 	game.answer(19001, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& mails = player.state<MailState>().mails;
@@ -52,16 +67,13 @@ void mailModule(Game& game) {
 	game.answer(19003, [](Player& player, MessageReader& in, MessageWriter& out) {
 		int id = in.read<"i">();
 		auto& mails = player.state<MailState>().mails;
-		auto found = std::find_if(mails.begin(), mails.end(), [id](const Mail& mail) { return mail.id == id; });
-		out.write<"c">(found != mails.end());
-		if (found == mails.end()) return;
-		Mail mail = std::move(*found);
+		enum { Gone, Taken, PurseIsFull };
+		const auto found = std::ranges::find(mails, id, &Mail::id);
+		const auto things = found == mails.end() ? std::vector<Goods>() : contentsOf(*found);
+		const int result = found == mails.end() ? Gone : hasRoomFor(player, things) ? Taken : PurseIsFull;
+		out.write<"c">(result);
+		if (result != Taken) return;
 		mails.erase(found);
-		const auto& [golds, coins, popular, honour] = mail.money;
-		std::vector<Goods> things;
-		for (auto [type, amount] : {std::pair{1001, golds}, {1000, coins}, {1003, honour}, {1002, popular}})
-			if (amount > 0) things.push_back({type, static_cast<int>(amount)});
-		if (mail.goods.num > 0) things.push_back(mail.goods);
 		give(player, things);
 	});
 }

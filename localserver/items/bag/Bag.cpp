@@ -5,6 +5,7 @@
 #include "config/Guardian.h"
 #include "localserver/guild/guild/Guilds.h"
 #include "localserver/items/bag/receive.h"
+#include "localserver/items/bag/room.h"
 #include "localserver/items/equip/worth.h"
 #include "localserver/pets/guardian/Guardians.h"
 #include "localserver/pets/pet/Pets.h"
@@ -25,6 +26,14 @@ const std::map<int, int64_t Money::*> purses = {{1000, &Money::coins},
                                                 {240001, &Money::golds},
                                                 {1002, &Money::popular},
                                                 {1003, &Money::honour}};
+
+/// The money among some things.
+Money moneyIn(const std::vector<Goods>& goods) {
+	Money money;
+	for (const auto& each : goods)
+		if (auto purse = purses.find(each.type); purse != purses.end()) money.*purse->second += each.num;
+	return money;
+}
 
 void put(BagState& bag, int type, int num) {
 	int most = std::max(1, Config::Goods[type].max_overlap);
@@ -77,12 +86,19 @@ void BagState::begin(Player& player) {
 
 bool isMoney(int type) { return purses.contains(type); }
 
+bool hasRoomFor(const Player& player, const Money& money) {
+	const auto fits = [](auto owned, int64_t more) {
+		return more <= int64_t{std::numeric_limits<decltype(owned)>::max()} - owned;
+	};
+	return fits(player.golds, money.golds) && fits(player.coins, money.coins) && fits(player.popular, money.popular) &&
+	       fits(player.honour, money.honour);
+}
+bool hasRoomFor(const Player& player, const std::vector<Goods>& goods) { return hasRoomFor(player, moneyIn(goods)); }
+
 void receive(Player& player, const std::vector<Goods>& goods) {
-	Money money;
 	for (const auto& each : goods) {
-		if (auto purse = purses.find(each.type); purse != purses.end())
-			money.*purse->second += each.num;
-		else if (each.type == contributionItem)
+		if (isMoney(each.type)) continue;
+		if (each.type == contributionItem)
 			player.state<GuildLife>().build += each.num;
 		else if (Config::Elves.find(each.type))
 			for (int i = 0; i < each.num; ++i) addPet(player, each.type).star = each.stars;
@@ -91,6 +107,7 @@ void receive(Player& player, const std::vector<Goods>& goods) {
 		else
 			put(player.state<BagState>(), each.type, each.num);
 	}
+	const Money money = moneyIn(goods);
 	if (money.coins || money.golds || money.popular || money.honour) earn(player, money);
 }
 
@@ -230,7 +247,7 @@ void writeItem(MessageWriter& out, const Item& item, const Player* owner) {
 		lines.push_back({awakenedGroup, line.property, gear.awakened(line), awake, Gear::awakening});
 	}
 	out.write<"kiiciiicciccic">(item.key, item.type, row.icon_id, item.place, item.pet, item.num, none, gear.strength,
-	                            row.color, row.type == 1 ? scoreOf(item) : 0, !gear.god.empty(), gear.godLevel,
+	                            row.color, row.type == 1 ? scoreOf(item, owner) : 0, !gear.god.empty(), gear.godLevel,
 	                            gear.godExp, gear.god.size());
 	int socket = 0;
 	out.list<"ccicc">(lines).list(gear.sockets, [&](int stone) {

@@ -4,6 +4,8 @@
 #include "localserver/Game.h"
 #include "localserver/battle/campaign/bosses.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/room.h"
+#include "localserver/items/bag/workOn.h"
 #include "localserver/items/furnace/Furnace.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pay/recharge/cards.h"
@@ -35,8 +37,8 @@ enum class BagResult {
 	BadgeIsActive = 20,
 	TooLittleCharged = 26,
 	NoDiamonds = 27,
-	CostumeIsActive = 28,
-	TooManyPets = 29
+	TooManyPets = 29,
+	PurseIsFull = 31
 };
 
 /// Each chest with its key.
@@ -76,6 +78,8 @@ BagResult openGifts(Game& game, Player& player, const Item& item, int count) {
 	using enum BagResult;
 	if (holdsPet(item.type) && player.state<PetState>().pets.size() + static_cast<size_t>(count) > mostPets)
 		return TooManyPets;
+	const auto inside = unpack(player, item.type, game.chance, count);
+	if (!hasRoomFor(player, inside)) return PurseIsFull;
 	for (auto [chest, key] : chests)
 		if (chest == item.type && !take(player, key, count)) return NoKey;
 	if (isTimed(Config::Goods[item.type])) {
@@ -91,7 +95,7 @@ BagResult openGifts(Game& game, Player& player, const Item& item, int count) {
 			takeFrom(player, each.key, count);
 			break;
 		}
-	give(player, unpack(player, gift, game.chance, count));
+	give(player, inside);
 	return Done;
 }
 
@@ -110,12 +114,13 @@ BagResult spend(Game& game, Player& player, int type, int count) {
 		if (player.state<TitleState>().badges.won.contains(type - badges)) return BadgeIsActive;
 		winBadge(player, type - badges);
 	} else if (isCostume(type)) {
-		if (!winCostume(player, type)) return CostumeIsActive;
+		useCostumes(player, type, count);
 	} else if (type == monthCard) {
 		if (!useMonthCard(game, player, count)) return MonthCardLasts;
 	} else if (type == trialCard) {
 		if (!useTrialCard(game, player, count)) return IsVip;
 	} else if (isMoney(type)) {
+		if (!hasRoomFor(player, {{type, count}})) return PurseIsFull;
 		give(player, type, count);
 	} else {
 		return Failed;
@@ -136,38 +141,31 @@ BagResult use(Game& game, Player& player, const engine::Key& key, int count) {
 	return result;
 }
 
-/// Sells whatever the test names; returns how many went.
-template <class Thing, class Price>
-int sellAll(std::vector<Thing>& things, int64_t& coins, auto&& wanted, Price&& price) {
-	return static_cast<int>(std::erase_if(things, [&](const Thing& each) {
-		if (!wanted(each)) return false;
-		coins += price(each);
-		return true;
-	}));
-}
-
-/// Sells equipment of a quality, or resting pets of so many stars.
+/// Sells equipment of a quality, or resting pets of so many stars, but nothing that is dear to the player.
 std::pair<int, int64_t> sellMany(Player& player, int code) {
 	constexpr int pets = 100, prices[] = {0, 1'000, 10'000, 100'000, 300'000, 400'000, 500'000};
+	const int stars = code > pets && code < pets + static_cast<int>(std::size(prices)) ? code - pets : 0;
+	std::vector<engine::Key> sold;
 	int64_t coins = 0;
-	int sold = 0;
-	if (code > pets && code < pets + static_cast<int>(std::size(prices))) {
-		int stars = code - pets;
-		sold = sellAll(
-		    player.state<PetState>().pets, coins,
-		    [=](const Pet& pet) { return pet.star == stars && pet.position == 0 && pet.troop == 0 && !pet.locked; },
-		    [&](const Pet&) { return prices[stars]; });
-	} else if (code >= 0 && code <= 3) {
-		auto row = [](const Item& item) -> const GoodsRow& { return Config::Goods[item.type]; };
-		sold = sellAll(
-		    player.state<BagState>().items, coins,
-		    [&](const Item& item) {
-			    return item.place == Place::Bag && row(item).type == 1 && !row(item).fashion && row(item).color == code;
-		    },
-		    [&](const Item& item) { return row(item).sell_price; });
+	for (const auto& pet : player.state<PetState>().pets) {
+		if (stars == 0 || pet.star != stars || pet.position != 0 || pet.troop != 0 || pet.locked) continue;
+		if (workOn(pet).isDear()) continue;
+		sold.push_back(pet.key);
+		coins += prices[stars];
 	}
-	if (sold > 0) earn(player, {.coins = coins});
-	return {sold, coins};
+	auto& items = player.state<BagState>().items;
+	for (const auto& item : items) {
+		const GoodsRow& row = Config::Goods[item.type];
+		if (item.place != Place::Bag || row.type != 1 || row.fashion || row.color != code || code > 3) continue;
+		if (workOn(item).isDear()) continue;
+		sold.push_back(item.key);
+		coins += row.sell_price;
+	}
+	if (sold.empty() || !hasRoomFor(player, {.coins = coins})) return {0, 0};
+	const auto isSold = [&](const Item& item) { return std::ranges::find(sold, item.key) != sold.end(); };
+	stars > 0 ? takePets(player, sold) : void(std::erase_if(items, isSold));
+	earn(player, {.coins = coins});
+	return {std::ssize(sold), coins};
 }
 
 /// Puts a costume or the ring on the role; what it wore there goes back into the bag. The results are those of the
@@ -224,12 +222,17 @@ void bagModule(Game& game) {
 		const auto key = in.read<"k">();
 		Item* item = nullptr;
 		BagResult result = inBag(player, key, item);
-		int64_t coins = 0;
-		if (result == Done && !Config::Goods[item->type].can_sell) result = NotForSale;
+		const GoodsRow* row = result == Done ? &Config::Goods[item->type] : nullptr;
+		int64_t coins = row ? int64_t{row->sell_price} * item->num : 0;
+		if (row && !row->can_sell)
+			result = NotForSale;
+		else if (!hasRoomFor(player, {.coins = coins}))
+			result = PurseIsFull;
 		if (result == Done) {
-			coins = int64_t(Config::Goods[item->type].sell_price) * item->num;
 			takeFrom(player, item->key, item->num);
 			earn(player, {.coins = coins});
+		} else {
+			coins = 0;
 		}
 		out.write<"ciI">(result, std::min<int64_t>(coins, std::numeric_limits<int>::max()), player.coins);
 	});

@@ -2,6 +2,7 @@
 #include "localserver/Game.h"
 #include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/equip/worth.h"
 #include "player/GoodsUtils.h"
 
 #include <set>
@@ -45,9 +46,10 @@ enum class EquipResult {
 	TooLow = 31,
 	Complete = 34,
 	NoRefineStones = 35,
+	HighestGod = 36,
 };
 constexpr int mostStrength = 100;
-constexpr int strengthStone = 61001, washLock = 61002, refineStone = 61004;
+constexpr int washLock = 61002;
 
 const Config::GoodsRow& rowOf(const Item& item) { return Config::Goods[item.type]; }
 
@@ -57,7 +59,7 @@ struct Price {
 Price strengthPrice(const Item& item) {
 	return {1 + item.gear.strength / 4, 500 * (item.gear.strength + 1) + 20 * rowOf(item).lv};
 }
-Price refinePrice(const Item& item) { return {2 * (item.gear.refine + 1), 10'000 * (item.gear.refine + 1)}; }
+Price refinePrice(const Item& item) { return {refinePrice(item.gear), 10'000 * (item.gear.refine + 1)}; }
 
 /// Takes stones and coins, or says which are missing.
 EquipResult take(Player& player, int type, const Price& price, EquipResult noStones) {
@@ -131,19 +133,22 @@ Meal readMeal(Player& player, MessageReader& in) {
 	const Item* item = findItem(player, key);
 	if (!item) return {.result = Missing};
 	if (item->gear.god.empty()) return {.result = CantDevour};
+	constexpr int highest = 15, coinsForOne = 20'000;
+	if (item->gear.godLevel >= highest) return {.result = HighestGod};
 	meal.after = *item;
-	int gained = 0;
+	int missing = -item->gear.godExp, gained = 0;
+	for (int level = item->gear.godLevel + 1; level <= highest; ++level) missing += godNeed(*item, level);
 	for (const auto& food : foods) {
 		const Item* eaten = findItem(player, food);
 		if (!eaten || eaten->place != Place::Bag || food == key || eaten->gear.god.empty() ||
 		    std::ranges::find(meal.eaten, food) != meal.eaten.end())
 			return {.result = CantBeDevoured};
 		if (eaten->gear.holdsRune()) return {.result = CantBeDevoured};
+		if (gained >= missing) continue;
 		meal.eaten.push_back(food);
 		gained += godExperience(*eaten);
 	}
 	if (meal.eaten.empty()) return {.result = CantBeDevoured};
-	constexpr int highest = 15, coinsForOne = 20'000;
 	auto& gear = meal.after.gear;
 	meal.coins = int64_t(gear.godExp + gained) * coinsForOne;
 	gear.godExp += gained;

@@ -4,6 +4,7 @@
 #include "localserver/Game.h"
 #include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/equip/worth.h"
 #include "pieces/EquipFireUtils.h"
 #include "player/GoodsUtils.h"
 
@@ -23,7 +24,7 @@ enum class FurnaceResult {
 	NoPiece = 12,
 	NoPrestige = 23
 };
-constexpr int returnedStone = 61001, freeOffers = 3, offerPrice = 20;
+constexpr int freeOffers = 3, offerPrice = 20;
 
 int pointsFor(const Config::GoodsRow& row) { return (row.lv + 10) * (row.color + 1); }
 int priceOf(const Config::GoodsRow& row) { return 5 * pointsFor(row); }
@@ -77,7 +78,7 @@ void furnaceModule(Game& game) {
 		auto& bag = player.state<BagState>();
 		std::vector<engine::Key> keys;
 		FurnaceResult result = Success;
-		int gained = 0, stones = 0;
+		int gained = 0, stones = 0, refined = 0;
 		for (const auto& key : in.list<"k">()) {
 			const Item* item = findItem(player, key);
 			if (!item || item->place != Place::Bag)
@@ -89,6 +90,7 @@ void furnaceModule(Game& game) {
 				keys.push_back(key);
 				gained += pointsFor(row);
 				stones += item->gear.stones;
+				refined += refineStones(item->gear);
 			}
 		}
 		if (keys.empty() && result == Success) result = Failed;
@@ -97,7 +99,10 @@ void furnaceModule(Game& game) {
 			did(game, player, Deed::SmeltGear, static_cast<int>(keys.size()));
 			std::erase_if(bag.items, [&](const Item& item) { return std::ranges::find(keys, item.key) != keys.end(); });
 			player.state<FurnaceState>().points += gained;
-			if (stones > 0) give(player, returnedStone, stones);
+			std::vector<Goods> back;
+			if (stones > 0) back.push_back({strengthStone, stones});
+			if (refined > 0) back.push_back({refineStone, refined});
+			if (!back.empty()) give(player, back);
 			constexpr int rare = 20;
 			if (game.chance.between(1, rare) == 1) found.push_back(drawPiece(player.level, game.chance));
 			for (int type : found) put(player, type);

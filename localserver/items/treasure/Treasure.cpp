@@ -5,6 +5,7 @@
 #include "localserver/attributes.h"
 #include "localserver/deeds.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/usefulOf.h"
 
 namespace localserver {
 
@@ -82,17 +83,20 @@ TreasureResult devour(const Game& game, Player& player, const std::vector<std::t
 	auto& own = player.state<TreasureState>();
 	if (!player.mayOpen("treasure") || food.empty()) return Failed;
 	if (own.complete()) return Complete;
-	std::map<engine::Key, int64_t> counts;
+	std::map<engine::Key, int64_t> offered;
+	std::map<engine::Key, int> eaten;
 	int64_t gained = 0;
 	for (auto [key, count] : food) {
 		const Item* item = findItem(player, key);
 		if (!item || item->place != Place::Bag || count < 1) return TooFew;
-		if ((counts[key] += count) > item->num) return TooFew;
+		if ((offered[key] += count) > item->num) return TooFew;
 		int worth = Config::Goods[item->type].fabao_exp;
 		if (worth <= 0 || item->gear.holdsRune()) return NoFood;
-		gained += int64_t{worth} * count;
+		const int useful = usefulOf(count, worth, own.missing() - gained);
+		eaten[key] += useful;
+		gained += int64_t{worth} * useful;
 	}
-	for (auto [key, count] : counts) takeFrom(player, key, static_cast<int>(count));
+	for (auto [key, count] : eaten) takeFrom(player, key, count);
 	exp = static_cast<int>(std::min<int64_t>(gained, std::numeric_limits<int>::max()));
 	own.grow(gained);
 	did(game, player, Deed::RaiseTreasure);
@@ -100,6 +104,12 @@ TreasureResult devour(const Game& game, Player& player, const std::vector<std::t
 }
 
 } // namespace
+
+int64_t TreasureState::missing() const {
+	int64_t sum = -exp;
+	for (TreasureState each = *this; !each.complete(); ++each.stars) sum += each.need();
+	return sum;
+}
 
 void TreasureState::grow(int64_t gained) {
 	gained += exp;

@@ -21,6 +21,8 @@ struct TreasureState {
 	bool complete() const { return stars >= mostStars; }
 	/// What the next star takes; 0 when there is none.
 	int need() const { return complete() ? 0 : 100 + 30 * stars + 3 * stars * stars; }
+	/// What all the stars that are left take.
+	int64_t missing() const;
 	/// Adds experience and the stars that come of it.
 	void grow(int64_t gained);
 

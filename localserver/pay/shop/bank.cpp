@@ -1,4 +1,5 @@
 #include "localserver/Game.h"
+#include "localserver/items/bag/room.h"
 #include "localserver/pay/shop/Shop.h"
 
 namespace localserver {
@@ -53,7 +54,7 @@ BankResult move(Player& player, int index, int way, uint32_t amount) {
 	}
 	if (way != Out) return Failed;
 	if (amount > coins) return NotSaved;
-	if (amount > std::numeric_limits<uint32_t>::max() - player.coins) return PurseIsFull;
+	if (!hasRoomFor(player, {.coins = amount})) return PurseIsFull;
 	coins -= amount;
 	earn(player, {.coins = amount});
 	return Done;

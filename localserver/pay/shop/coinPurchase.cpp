@@ -3,6 +3,7 @@
 #include "config/Vip.h"
 #include "localserver/Game.h"
 #include "localserver/deeds.h"
+#include "localserver/items/bag/room.h"
 
 namespace localserver {
 
@@ -28,24 +29,27 @@ void writeCoinPurchase(engine::MessageWriter& out, const ShopState& shop, const 
 
 void answerCoinPurchase(Game& game) {
 	game.answer(26003, [&](Player& player, MessageReader& in, MessageWriter& out) {
-		enum { Done = 1, NoDiamonds = 4, UsedUp };
+		enum { Done = 1, NoDiamonds = 4, UsedUp, PurseIsFull = 7 };
 		const int times = in.read<"C">();
 		auto& shop = shopOf(game, player);
-		const int result = times < 1 || times > leftFor(shop, player)        ? UsedUp
-		                   : !pay(player, {.golds = int64_t{price} * times}) ? NoDiamonds
-		                                                                     : Done;
 		std::vector<std::pair<int, int>> yields;
-		int64_t sum = 0;
-		for (int i = 0; result == Done && i < times; ++i) {
+		Money sum;
+		for (int i = 0; i < times; ++i) {
 			const int luck = game.chance.between(1, 100);
 			const int rate = luck <= 2 ? 5 : luck <= 8 ? 3 : luck <= 25 ? 2 : 1;
 			yields.push_back({coinsFor(player) * rate, rate});
-			sum += yields.back().first;
+			sum.coins += yields.back().first;
 		}
+		const int result = times < 1 || times > leftFor(shop, player)        ? UsedUp
+		                   : !hasRoomFor(player, sum)                        ? PurseIsFull
+		                   : !pay(player, {.golds = int64_t{price} * times}) ? NoDiamonds
+		                                                                     : Done;
 		if (result == Done) {
 			shop.coinPurchases += times;
 			did(game, player, Deed::BuyCoins, times);
-			earn(player, {.coins = sum});
+			earn(player, sum);
+		} else {
+			yields.clear();
 		}
 		out.write<"cIi">(result, player.coins, player.golds).list<"ic">(yields);
 	});

@@ -2,6 +2,7 @@
 
 #include "config/Guardian.h"
 #include "localserver/Game.h"
+#include "localserver/items/bag/usefulOf.h"
 #include "localserver/pets/guardian/results.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/pets/guardian/kamiCover.h"
@@ -47,9 +48,8 @@ GuardianResult readPortions(const Player& player, MessageReader& in, int first, 
 int64_t trim(Portions& portions, int64_t missing) {
 	int64_t sum = 0;
 	for (auto& portion : portions) {
-		int64_t each = std::max(1, Config::Goods[portion.type].effect);
-		int64_t useful = std::max<int64_t>(0, (missing - sum + each - 1) / each);
-		portion.count = static_cast<int>(std::min<int64_t>(portion.count, useful));
+		const int64_t each = std::max(1, Config::Goods[portion.type].effect);
+		portion.count = usefulOf(portion.count, each, missing - sum);
 		sum += portion.count * each;
 	}
 	std::erase_if(portions, [](const Portion& portion) { return portion.count == 0; });

@@ -3,6 +3,7 @@
 #include "config/ElvesExp.h"
 #include "config/Goods.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/usefulOf.h"
 #include "localserver/pets/pet/runes.h"
 
 namespace localserver {
@@ -46,8 +47,7 @@ bool CrystalMeal::choose(int64_t missing) {
 		if (!row || row->type != petNeed || row->subtype != crystal || count < 1 || count > item->num - eaten[key])
 			return false;
 		const int64_t worth = std::max(1, row->effect);
-		const int64_t useful = (std::max<int64_t>(0, missing - gained) + worth - 1) / worth;
-		const int taken = static_cast<int>(std::min<int64_t>(count, useful));
+		const int taken = usefulOf(count, worth, missing - gained);
 		eaten[key] += taken;
 		gained += taken * worth;
 	}

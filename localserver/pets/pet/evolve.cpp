@@ -4,6 +4,7 @@
 #include "config/ElvesForm.h"
 #include "localserver/Game.h"
 #include "localserver/deeds.h"
+#include "localserver/items/bag/room.h"
 #include "localserver/pets/codex/Codex.h"
 
 namespace localserver {
@@ -150,6 +151,7 @@ void answerPetEvolutions(Game& game) {
 		WayBack way(player, in);
 		constexpr int paid = 2;
 		const bool whole = in.read<"c">() == paid;
+		if (way.result == Done && !hasRoomFor(player, {.coins = way.price.coins})) way.result = PurseIsFull;
 		if (way.result == Done && whole && !pay(player, {.golds = way.golds})) way.result = NoDiamonds;
 		out.write<"c">(way.result);
 		if (way.result != Done) return;

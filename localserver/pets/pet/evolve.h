@@ -22,6 +22,7 @@ enum class EvolveResult {
 	NotEvolved = 23,
 	SuperEvolved = 24,
 	NotSuperEvolved = 30,
+	PurseIsFull = 31,
 };
 
 /// The levels of each form, and the forms that evolution leads to.

@@ -2,6 +2,7 @@
 #include "config/Skill.h"
 #include "localserver/Game.h"
 #include "localserver/deeds.h"
+#include "localserver/items/bag/usefulOf.h"
 #include "localserver/pets/pet/awaken.h"
 #include "localserver/pets/pet/compose.h"
 #include "localserver/pets/pet/evolve.h"
@@ -138,6 +139,8 @@ public:
 		std::map<engine::Key, int> taken;
 		if (stone) taken[stone->key] = 1;
 		exp = player.state<PetState>().runeExp[type];
+		int64_t needed = 0;
+		for (int each = type; good && runeNeed(each) > 0; ++each) needed += runeNeed(each);
 		for (auto [key, num] : food) {
 			if (num == 0) continue;
 			Item* eaten = findItem(player, key);
@@ -145,8 +148,10 @@ public:
 			       num <= eaten->num - taken[key];
 			if (!good) return;
 			taken[key] += num;
-			meal[key] += num;
-			exp += int64_t{num} * Config::Goods[eaten->type].effect;
+			const int64_t worth = Config::Goods[eaten->type].effect;
+			const int useful = usefulOf(num, worth, needed - exp);
+			meal[key] += useful;
+			exp += useful * worth;
 		}
 		good = good && !meal.empty();
 		grown = growRune(type, exp);

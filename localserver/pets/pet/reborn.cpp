@@ -4,6 +4,7 @@
 #include "config/Goods.h"
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/room.h"
 #include "localserver/pets/pet/awaken.h"
 #include "player/petGates.h"
 
@@ -11,7 +12,7 @@ namespace localserver {
 
 namespace {
 
-enum class RebornResult { Done = 1, NoPet = 6, NotRaised = 10, Fights = 11, Locked = 12 };
+enum class RebornResult { Done = 1, NoPet = 6, NotRaised = 10, Fights = 11, Locked = 12, PurseIsFull = 13 };
 
 RebornResult judge(const Pet* pet) {
 	using enum RebornResult;
@@ -60,10 +61,11 @@ void answerPetRebirths(Game& game) {
 	});
 	game.answer(59504, [](Player& player, MessageReader& in, MessageWriter& out) {
 		Pet* pet = readPet(player, in);
-		const RebornResult result = judge(pet);
+		RebornResult result = judge(pet);
+		const auto goods = result == Done ? returnsOf(*pet) : std::vector<Goods>();
+		if (!hasRoomFor(player, goods)) result = PurseIsFull;
 		out.write<"c">(result);
 		if (result != Done) return;
-		const auto goods = returnsOf(*pet);
 		pet->level = 1;
 		pet->exp = 0;
 		pet->awakening = 0;

@@ -229,6 +229,12 @@ bool winCostume(Player& player, int itemType) {
 	return true;
 }
 
+void useCostumes(Player& player, int itemType, int count) {
+	constexpr int buttonsForQuality = 5;
+	if (winCostume(player, itemType)) --count;
+	if (count > 0) give(player, starButton, buttonsForQuality * count * std::max(1, Config::Goods[itemType].color));
+}
+
 GoodsAttributes fashionBonus(const Player& player) {
 	const auto& state = player.state<FashionState>();
 	GoodsAttributes sum = suitBonus(state);

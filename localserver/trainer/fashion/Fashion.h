@@ -34,6 +34,8 @@ bool isCostume(int itemType);
 int newCostume(const Player& player, engine::Random& chance);
 /// Gives a player the costume of an item and tells the client; false when the player owns it already.
 bool winCostume(Player& player, int itemType);
+/// Uses up so many items of a costume. What the player owns already becomes buttons, which raise costumes.
+void useCostumes(Player& player, int itemType, int count);
 
 /// What the worn costume and the suits that are complete add to the trainer and to all of its pets.
 Config::GoodsAttributes fashionBonus(const Player& player);

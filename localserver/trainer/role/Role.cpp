@@ -1,5 +1,6 @@
 #include "localserver/Game.h"
 #include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/room.h"
 #include "localserver/pay/recharge/cards.h"
 #include "localserver/start/login/roleName.h"
 #include "localserver/trainer/fashion/Fashion.h"
@@ -43,10 +44,10 @@ int rename(Game& game, Player& player, const std::string& name) {
 /// Buys back one of an item for coins, if it is of the type.
 bool dispose(Player& player, const engine::Key& key, int type) {
 	const auto* item = findItem(player, key);
-	if (!item || item->type != type) return false;
+	const Money price{.coins = Config::Goods[type].sell_price};
+	if (!item || item->type != type || !hasRoomFor(player, price)) return false;
 	takeFrom(player, item->key, 1);
-	constexpr int price = 10'000;
-	earn(player, {.coins = price});
+	earn(player, price);
 	return true;
 }
 

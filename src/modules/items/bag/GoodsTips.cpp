@@ -43,7 +43,8 @@ const GoodsTips::Action GoodsTips::actions[] = {
      [](auto& tips) { open<equip::EquipGodEatView>(tips.item); }},
     {"godPassBtn", [](auto& tips) { return tips.item.god_type != 0; },
      [](auto& tips) { open<equip::EquipGodPassView>(tips.item); }},
-    {"sellBtn", [](auto& tips) { return tips.item.location == LOCATION_BAG; }, [](auto& tips) { tips.sell(); }},
+    {"sellBtn", [](auto& tips) { return tips.item.location == LOCATION_BAG && tips.item.row().can_sell != 0; },
+     [](auto& tips) { tips.sell(); }},
 };
 
 GoodsTips::GoodsTips()

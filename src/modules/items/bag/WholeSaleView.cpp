@@ -4,6 +4,7 @@
 #include "player/PetController.h"
 #include "player/PetEvents.h"
 #include "player/bag_lang.h"
+#include "player/workOn.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Money.h"
@@ -23,7 +24,8 @@ WholeSaleView::WholeSaleView()
 
 void WholeSaleView::setInfo(Kind newKind) {
 	kind = newKind;
-	setText("note", std::string(bag_lang[kind == Pets ? "saleContent5" : "saleContent3"]));
+	setText("note", fmt::format("{}\n{}", bag_lang[kind == Pets ? "saleContent5" : "saleContent3"],
+	                            kind == Pets ? "培养过的精灵会留下" : "强化、精炼、洗练过的和神器会留下"));
 }
 
 std::vector<WholeSaleView::Lot> WholeSaleView::equipLots() const {
@@ -32,6 +34,7 @@ std::vector<WholeSaleView::Lot> WholeSaleView::equipLots() const {
 		found.push_back({quality, bag_lang.list("saleColor")[quality + 1], quality + 1});
 	for (const auto& item : owned().bag()) {
 		if (!item.isEquip() || item.fashion || item.color < 0 || item.color >= std::ssize(found)) continue;
+		if (workOn(item).isDear()) continue;
 		auto& lot = found[static_cast<size_t>(item.color)];
 		++lot.count;
 		lot.price += item.row().sell_price;
@@ -51,6 +54,7 @@ std::vector<WholeSaleView::Lot> WholeSaleView::petLots() const {
 		                 .question = questions[stars - 1]});
 	for (const auto& pet : the<PetController>().model.pet_unfight_list) {
 		if (pet.isLock != 0 || pet.pet_star < 1 || pet.pet_star > std::ssize(found)) continue;
+		if (workOn(pet).isDear()) continue;
 		auto& lot = found[static_cast<size_t>(pet.pet_star - 1)];
 		++lot.count;
 		lot.price += prices[pet.pet_star - 1];
@@ -70,8 +74,9 @@ void WholeSaleView::update() {
 		button->setBright(lot.count > 0);
 		UITools::initButton(button, [this, code = lot.code, question = lot.question] {
 			if (!question) return sell(code);
-			the<Alert>().showAlert(
-			    {.content = question, .confirm = [this, code] { sell(code); }, .tickKey = "sell_pet"});
+			the<Alert>().showAlert({.content = question,
+			                        .confirm = [this, code] { sell(code); },
+			                        .tickKey = fmt::format("sell_pet{}", code)});
 		});
 		button->setTouchable(lot.count > 0);
 	});
@@ -85,6 +90,8 @@ void WholeSaleView::sell(int code) {
 		     const auto [sold, coins] = answer.read<"cI">();
 		     // More than 127 are told as a negative count.
 		     const int count = static_cast<uint8_t>(sold);
+		     constexpr int purseIsFull = 31;
+		     if (count == 0) return refuse(bag_lang.result(purseIsFull));
 		     tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::getRgbaColor(Palette::White)},
 		           {formatText(bag_lang["saleContent2"], coins), ColorUtils::getRgbaColor(Palette::Green)}});
 		     if (pets) the<PetController>().request50001();

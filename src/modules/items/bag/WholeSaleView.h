@@ -6,7 +6,7 @@
 namespace mirevale::bag {
 
 /// Sells many things at once: open<WholeSaleView>(WholeSaleView::Equip) the bag's equipment by quality, with Pets the
-/// resting pets by their stars. Locked pets are kept.
+/// resting pets by their stars. What is dear to the player is kept, and locked pets.
 class WholeSaleView : public PopupView {
 public:
 	enum Kind { Equip, Pets };

@@ -25,7 +25,9 @@ EquipGodEatView::EquipGodEatView()
 		cells[i] = find<GoodsItem>(fmt::format("place{}", i + 1));
 		cells[i]->setClickFun([this] { choose(); });
 	}
-	onTap("autoBtn", [this] { setFodder(candidates()); });
+	onTap("autoBtn", [this] {
+		if (mayGrow()) setFodder(candidates());
+	});
 	onTap("eatBtn", [this] { devour(); });
 	keep(preview.watch([this] { return isShown() && !fodder.empty(); },
 	                   [this](const Preview& now) { show(now.piece); }));
@@ -66,8 +68,7 @@ void EquipGodEatView::onExit() {
 }
 
 void EquipGodEatView::show(const GoodsVo& record) {
-	constexpr int highest = 15;
-	int need = Config::GodEquipProp[std::min(record.god_lv + 1, highest)].experience(record.level);
+	int need = Config::GodEquipProp[std::min(record.god_lv + 1, highestGodLevel)].experience(record.level);
 	bool rises = record.god_lv != piece.god_lv;
 	find<EquipFigure>("item")->setPiece(&record);
 	setText("gods", godProperties(record));
@@ -80,7 +81,11 @@ void EquipGodEatView::show(const GoodsVo& record) {
 
 void EquipGodEatView::setFodder(std::vector<GoodsVo> pieces) {
 	fodder = std::move(pieces);
-	fodder.resize(std::min(fodder.size(), places));
+	// It eats no more than its last level takes.
+	size_t needed = 0;
+	for (int64_t left = godExperienceLeft(piece); left > 0 && needed < std::min(fodder.size(), places); ++needed)
+		left -= godExperience(fodder[needed]);
+	fodder.resize(needed);
 	for (size_t i = 0; i < places; ++i) cells[i]->setGoodsInfo(i < fodder.size() ? &fodder[i] : nullptr);
 	find("hint")->setVisible(fodder.empty());
 	price = 0;
@@ -102,7 +107,15 @@ std::vector<GoodsVo> EquipGodEatView::candidates() const {
 	return pieces;
 }
 
+bool EquipGodEatView::mayGrow() const {
+	constexpr int highest = 36;
+	if (godExperienceLeft(piece) > 0) return true;
+	refuse(furnace_lang.result(highest));
+	return false;
+}
+
 void EquipGodEatView::choose() {
+	if (!mayGrow()) return;
 	open<EquipFireSelectView>(EquipSelection{
 	    .candidates = candidates(),
 	    .selected = fodder,

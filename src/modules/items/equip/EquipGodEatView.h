@@ -35,6 +35,8 @@ private:
 	void show(const GoodsVo& record);
 	void setFodder(std::vector<GoodsVo> pieces);
 	std::vector<GoodsVo> candidates() const;
+	/// Whether it can eat at all; when it can't, the player is told.
+	bool mayGrow() const;
 	void choose();
 	void devour();
 	void devoured(const GoodsVo& record);

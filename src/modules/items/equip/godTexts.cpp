@@ -21,6 +21,13 @@ int64_t godExperience(const GoodsVo& piece) {
 	return all;
 }
 
+int64_t godExperienceLeft(const GoodsVo& piece) {
+	int64_t left = -int64_t{piece.god_exp};
+	for (int level = piece.god_lv + 1; level <= highestGodLevel; ++level)
+		left += Config::GodEquipProp[level].experience(piece.level);
+	return piece.god_lv < highestGodLevel ? left : 0;
+}
+
 void showPrice(Label& label, int64_t price) {
 	const int64_t coins = ownCoins();
 	showCost(label, fmt::format("{}(拥有：{})", price, coins), coins >= price);

@@ -7,6 +7,7 @@
 #include "pieces/flames.h"
 #include "player/BagUtils.h"
 #include "player/furnace_lang.h"
+#include "player/workOn.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
@@ -84,6 +85,8 @@ void EquipFireView::showPoints() { setText("points", formatText(furnace_lang["co
 void EquipFireView::autoSelect() {
 	auto candidates = EquipFireUtils::getBagEquip();
 	EquipFireUtils::sortFireEquip(candidates);
+	// What is dear to the player goes into the fire only by hand.
+	std::erase_if(candidates, [](const GoodsVo& piece) { return workOn(piece).isDear(); });
 	setEquipByInfoList(std::move(candidates));
 }
 
@@ -128,6 +131,8 @@ void EquipFireView::smelt() {
 	std::string_view question;
 	if (std::ranges::any_of(pieces, [](const auto& piece) { return piece.color >= orange; }))
 		question = furnace_lang["isFireContent2"];
+	else if (std::ranges::any_of(pieces, [](const auto& piece) { return workOn(piece).isDear(); }))
+		question = "熔炼列表中有强化、精炼或洗练过的装备，确定要熔炼吗？";
 	else if (BagUtils::getNewEquipPosArr(pieces))
 		question = furnace_lang["newContent"];
 	if (question.empty()) return send(pieces);

@@ -12,6 +12,7 @@
 #include "player/BagUtils.h"
 #include "player/PetController.h"
 #include "player/PetUtils.h"
+#include "player/workOn.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
@@ -34,8 +35,7 @@ auto text(int number) { return treasure_lang.list("content")[number]; }
 /// Whether somebody would be sorry for a piece.
 bool isPrecious(const GoodsVo& item) {
 	constexpr int orange = 4;
-	return item.isEquip() &&
-	       (item.color >= orange || item.god_equip > 0 || item.upgrade_level > 0 || item.refine_lv > 0);
+	return item.isEquip() && (item.color >= orange || workOn(item).isDear());
 }
 
 Ref<Particles> stars(Vec2 place) {

@@ -3,6 +3,7 @@
 #include "config/Elves.h"
 #include "config/Goods.h"
 #include "player/PetUtils.h"
+#include "player/workOn.h"
 
 namespace mirevale::codex::MorvCodexUtils {
 
@@ -57,9 +58,9 @@ std::vector<PetVo> getSelectList() {
 	});
 	// Experience counts from each level anew.
 	std::ranges::stable_sort(pets, {}, [](const PetVo& one) { return std::tie(one.pet_lv, one.pet_exp); });
-	return pets;
+	return freshFirst(std::move(pets));
 }
 
-bool isTrained(const PetVo& pet) { return pet.pet_lv > 1 || pet.pet_exp > 0 || pet.pet_awaken_lv > 0; }
+bool isTrained(const PetVo& pet) { return pet.pet_lv > 1 || pet.pet_exp > 0 || workOn(pet).isDear(); }
 
 } // namespace mirevale::codex::MorvCodexUtils

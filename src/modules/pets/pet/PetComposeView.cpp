@@ -8,6 +8,7 @@
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"
 #include "player/pet_lang.h"
+#include "player/workOn.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
 #include "ui/Features.h"
@@ -109,14 +110,15 @@ bool PetComposeView::isBusy() const {
 void PetComposeView::autoSelect() {
 	if (isBusy()) return;
 	auto groups = PetUtils::getComposeList();
-	std::vector<PetVo>* best = nullptr;
-	for (auto& group : groups) {
-		if (!best || group.size() > best->size()) best = &group;
-		if (best->size() >= places) break;
-	}
+	const auto isPlain = [](const PetVo& pet) { return !PetUtils::isPrecious(pet, pet.pet_star); };
+	// Of the groups that are large enough the first one that needs nobody whom the player would be asked about.
+	const auto worth = [&](const std::vector<PetVo>& group) {
+		const auto plain = static_cast<size_t>(std::ranges::count_if(group, isPlain));
+		return std::pair(std::min(group.size(), places), std::min(plain, places));
+	};
+	auto best = std::ranges::max_element(groups, {}, worth);
 	if (best->empty()) return refuse(pet_lang.list("content")[17]);
-	// Those that the player would be asked about are taken last.
-	std::ranges::stable_partition(*best, [](const PetVo& pet) { return !PetUtils::isPrecious(pet, pet.pet_star); });
+	std::ranges::stable_partition(*best, isPlain);
 	setInfo(*best);
 	refreshItems();
 }
@@ -139,9 +141,11 @@ void PetComposeView::compose() {
 	if (std::ranges::none_of(pets, dear)) return merge(pets);
 	const bool evolved =
 	    std::ranges::any_of(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0 || pet.pet_shape > 1; });
-	the<Alert>().showAlert(
-	    {.content = evolved ? std::string(pet_lang.list("content")[9]) : "合成材料中有天命精灵，是否继续？",
-	     .confirm = [this, pets] { merge(pets); }});
+	const bool raised = std::ranges::any_of(pets, [](const PetVo& pet) { return workOn(pet).isDear(); });
+	the<Alert>().showAlert({.content = evolved  ? std::string(pet_lang.list("content")[9])
+	                                   : raised ? "合成材料中有培养过的精灵，是否继续？"
+	                                            : "合成材料中有天命精灵，是否继续？",
+	                        .confirm = [this, pets] { merge(pets); }});
 }
 
 void PetComposeView::merge(const std::vector<PetVo>& pets) {

@@ -189,10 +189,7 @@ void PetEvolveView::evolve() {
 	}
 	// Nothing is taken that hasn't been shown; whoever was refused is told why once more.
 	if (!pet_review) return pet_review.ask();
-	// What levels have taken is gone with the pet.
-	constexpr int raised = 50;
-	const bool dear = PetUtils::isPrecious(*select_pet, target->pet_star) || select_pet->pet_lv >= raised;
-	if (!dear) return useUp(*target, *select_pet);
+	if (!PetUtils::isPrecious(*select_pet, target->pet_star)) return useUp(*target, *select_pet);
 	the<Alert>().showAlert(
 	    {.content = fmt::format("进化会用掉Lv.{}的{}，是否继续？", select_pet->pet_lv, select_pet->title()),
 	     .confirm = [this, pet = *target, food = *select_pet] { useUp(pet, food); }});

@@ -3,6 +3,7 @@
 #include "engine/scene/Action.h"
 #include "modules/pets/pet/PetComposeSelectView.h"
 #include "modules/pets/stage/stage_lang.h"
+#include "player/BagUtils.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"
@@ -32,6 +33,14 @@ constexpr TrackText texts[] = {{"激 活", "等级：", "", 1},
 const TrackText& textsOf(Track track) { return texts[static_cast<size_t>(track)]; }
 
 const std::vector<PetVo>& team() { return the<PetController>().model.pet_fight_list; }
+
+/// How many items the player lacks to activate a platform: diamonds take their place.
+int64_t missingFor(const ActivationStep& step) {
+	int64_t sum = 0;
+	for (const auto& need : step.needs)
+		sum += std::max<int64_t>(0, need.num - BagUtils::getBagGoodsNumByTypeId(need.goods_id));
+	return sum;
+}
 
 /// Asks about a platform, or has it take a step.
 MessageWriter about(int messageId, int point) { return MessageWriter(messageId).write<"h">(point); }
@@ -97,6 +106,9 @@ StageView::StageView()
 	});
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
 		if (isShown() && step) showCost();
+	});
+	shows(the<BagController>().items, [this](const auto&) {
+		if (step) showCost();
 	});
 }
 
@@ -290,7 +302,7 @@ void StageView::showCost() {
 		if (!cell->visible()) continue;
 		const auto& need = step->needs[i];
 		cell->setBaseGoodsInfo(need.goods_id);
-		cell->setGoodsNumAndNeeds(need.own_num, need.num);
+		cell->setGoodsNumAndNeeds(BagUtils::getBagGoodsNumByTypeId(need.goods_id), need.num);
 		right.push_back(cell);
 	}
 	dropPets();
@@ -306,10 +318,12 @@ void StageView::showCost() {
 
 void StageView::grow() {
 	if (!step) return stepOf(track()).ask();
-	auto order = [this](auto& known, MessageWriter message) {
+	auto order = [this](auto& known, MessageWriter message,
+	                    std::function<AlertRequest(const StageStep&)> question = {}) {
 		known.order({.message = std::move(message),
 		             .price = [](const StageStep& now) { return Price(now.coin_num, Money::Kind::Coins); },
 		             .stands = [this, point = cur_select](const StageStep&) { return point == cur_select; },
+		             .question = std::move(question),
 		             .answered = outcome(shownTrack)});
 	};
 	switch (shownTrack) {
@@ -324,22 +338,32 @@ void StageView::grow() {
 		break;
 	}
 	std::vector<Key> chosen;
-	for (const auto& pet : last_array)
-		if (pet) chosen.push_back(pet->key);
-	if (!chosen.empty()) return order(strength, about(61241, cur_select).list<"k">(chosen));
-	for (auto& cell : cells) UITools::shake(*cell, 6);
+	std::string dear;
+	for (const auto& pet : last_array) {
+		if (!pet) continue;
+		chosen.push_back(pet->key);
+		if (PetUtils::isPrecious(*pet, step->sprite_lv))
+			dear += fmt::format("{}Lv.{}的{}", dear.empty() ? "" : "、", pet->pet_lv, pet->title());
+	}
+	if (chosen.empty()) {
+		for (auto& cell : cells) UITools::shake(*cell, 6);
+		return;
+	}
+	const AlertRequest question{.content = fmt::format("强化会用掉{}，是否继续？", dear)};
+	order(strength, about(61241, cur_select).list<"k">(chosen),
+	      dear.empty() ? nullptr : std::function([question](const StageStep&) { return question; }));
 }
 
 void StageView::activate() {
 	static constexpr int64_t price = 100;
 	std::function<AlertRequest(const ActivationStep&)> question;
-	if (activation->missing() > 0)
+	if (missingFor(*activation) > 0)
 		question = [](const ActivationStep& now) {
 			return AlertRequest{.content = fmt::format("材料不足,缺少一个将消耗100钻石,是否激活?\n共消耗{}钻石",
-			                                           price * now.missing())};
+			                                           price * missingFor(now))};
 		};
 	activation.order({.message = about(61211, cur_select),
-	                  .price = [](const ActivationStep& now) { return Price(price * now.missing()); },
+	                  .price = [](const ActivationStep& now) { return Price(price * missingFor(now)); },
 	                  .question = question,
 	                  .answered = outcome(Track::Activation)});
 }
@@ -380,9 +404,9 @@ void StageView::celebrate(Track track) {
 // ---- The pets that strengthening takes ----
 
 std::vector<PetVo> StageView::fitting() const {
-	std::vector<PetVo> pets;
-	for (const auto& pet : the<PetController>().model.pet_unfight_list)
-		if (step && pet.pet_star == step->sprite_lv && pet.pet_evolve_lv == 0 && pet.isLock == 0) pets.push_back(pet);
+	if (!step) return {};
+	auto pets = PetUtils::getEvolveList(step->sprite_lv);
+	std::erase_if(pets, [](const PetVo& pet) { return pet.pet_evolve_lv > 0; });
 	return pets;
 }
 
@@ -400,8 +424,7 @@ void StageView::SelectPet(size_t place) {
 	for (const auto& chosen : last_array)
 		if (chosen) std::erase_if(pets, [&](const PetVo& pet) { return pet.key == chosen->key; });
 	open<pet::PetComposeSelectView>(
-	    PetUtils::sortPetList(std::move(pets), true), [this, place](const PetVo& pet) { addSpriteImg(pet, place); }, "",
-	    "添 加");
+	    std::move(pets), [this, place](const PetVo& pet) { addSpriteImg(pet, place); }, "", "添 加");
 }
 
 void StageView::addSpriteImg(const PetVo& pet, size_t place) {

@@ -25,10 +25,10 @@ struct StageVo {
 
 /// What the next step on one of a platform's tracks takes, and what it brings.
 struct StageStep {
-	/// Items of one type: how many are needed, and how many the player has.
+	/// So many items of one type. The bag tells how many the player has.
 	struct Need {
-		void read(engine::MessageReader& message) { std::tie(goods_id, num, own_num) = message.read<"iii">(); }
-		int goods_id = 0, num = 0, own_num = 0;
+		void read(engine::MessageReader& message) { std::tie(goods_id, num, std::ignore) = message.read<"iii">(); }
+		int goods_id = 0, num = 0;
 	};
 	/// An attribute now and after the step.
 	struct Change {
@@ -61,12 +61,6 @@ struct ActivationStep : StageStep {
 		coin_num = message.read<"i">();
 		needs = message.list<Need>();
 		for (auto [attribute, after] : message.list<"ci">()) changes.push_back({0, after});
-	}
-	/// How many of the items the player lacks: diamonds take their place.
-	int64_t missing() const {
-		int64_t sum = 0;
-		for (const auto& need : needs) sum += std::max<int64_t>(0, int64_t{need.num} - need.own_num);
-		return sum;
 	}
 };
 
