@@ -224,7 +224,7 @@ void bagModule(Game& game) {
 		BagResult result = inBag(player, key, item);
 		const GoodsRow* row = result == Done ? &Config::Goods[item->type] : nullptr;
 		int64_t coins = row ? int64_t{row->sell_price} * item->num : 0;
-		if (row && !row->can_sell)
+		if (row && (!row->can_sell || coins == 0))
 			result = NotForSale;
 		else if (!hasRoomFor(player, {.coins = coins}))
 			result = PurseIsFull;

@@ -5,11 +5,11 @@
 
 namespace mirevale::pet {
 
-/// Items that something takes, and how many the player has.
+/// Items that something takes. The bag tells how many the player has.
 struct Need {
-	void read(engine::MessageReader& message) { std::tie(type_id, num, own) = message.read<"iii">(); }
+	void read(engine::MessageReader& message) { std::tie(type_id, num, std::ignore) = message.read<"iii">(); }
 
-	int type_id = 0, num = 0, own = 0;
+	int type_id = 0, num = 0;
 };
 
 /// What a pet becomes when it evolves with another one, and what that takes.

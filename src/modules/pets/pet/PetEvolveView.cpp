@@ -59,6 +59,7 @@ PetEvolveView::PetEvolveView()
 	pages->onTurned([this](int page) { turned(static_cast<size_t>(page)); });
 	keep(pet_review.watch([this] { return isShown() && select_pet; }, [this](const auto&) { showReview(); }));
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
+	shows(the<BagController>().items, [this](const auto&) { showNeeds(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (isShown()) refresh();
 	});
@@ -148,14 +149,7 @@ void PetEvolveView::showReview() {
 	find("taken")->setVisible(target);
 	find("nobody")->setVisible(!target);
 	find("hint")->setVisible(!select_pet);
-	auto needs = find<GoodsRow>("needs");
-	needs->showNeeds(review ? needsOf(review->needs) : std::vector<GoodsRow::Need>{});
-	// What is taken stands in the middle, however much it is.
-	constexpr float alone = 443, need = 105, most = 3;
-	const float taken = std::min(most, static_cast<float>(needs->cells().size()));
-	auto costs = find("costs");
-	costs->stopActions();
-	costs->run(eased(Ease::SineOut, moveTo(0.15, {alone - need / 2 * taken, costs->position().y})));
+	showNeeds();
 	showPrice();
 	find("worth")->setVisible(target);
 	if (!target) return;
@@ -171,6 +165,17 @@ void PetEvolveView::showReview() {
 		forms[select]->compare(review->pet);
 	else
 		forms[select]->setPetInfo(*target);
+}
+
+void PetEvolveView::showNeeds() {
+	auto needs = find<GoodsRow>("needs");
+	needs->showNeeds(needsOf(pet_review ? pet_review->needs : std::vector<Need>()));
+	// What is taken stands in the middle, however much it is.
+	constexpr float alone = 443, need = 105, most = 3;
+	const float taken = std::min(most, static_cast<float>(needs->cells().size()));
+	auto costs = find("costs");
+	costs->stopActions();
+	costs->run(eased(Ease::SineOut, moveTo(0.15, {alone - need / 2 * taken, costs->position().y})));
 }
 
 void PetEvolveView::showPrice() {

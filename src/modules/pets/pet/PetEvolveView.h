@@ -29,6 +29,8 @@ private:
 	void choose();
 	void setSelectPet(std::optional<PetVo> pet);
 	void showReview();
+	/// Shows what is taken besides, and how much of it lies in the bag.
+	void showNeeds();
 	void showPrice();
 	void evolve();
 	/// Uses up the other pet, which the player has agreed to.

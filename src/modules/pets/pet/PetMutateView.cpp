@@ -61,6 +61,7 @@ PetMutateView::PetMutateView()
 	keep(review.watch([this] { return isShown() && selected < kinds.size(); },
 	                  [this](const MutateReview&) { refresh(); }));
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] { showPrice(); });
+	shows(the<BagController>().items, [this](const auto&) { showPrice(); });
 	listen(GlobalEventType::PET_LIST_NEW, [this] {
 		if (!isShown() || !find("flying")->children().empty()) return;
 		// The pet may have changed.
@@ -149,7 +150,7 @@ void PetMutateView::start() {
 	// Nothing is taken before its price was shown.
 	if (!review) return review.ask();
 	if (ownCoins() < review->coins) return refuse("亲~您的金币不足呦");
-	if (std::ranges::any_of(review->needs, [](const Need& need) { return need.own < need.num; }))
+	if (std::ranges::any_of(needsOf(review->needs), [](const auto& need) { return need.have < need.need; }))
 		return the<Alert>().showAlert({.content = "材料不足，可以通过全民进化活动获得，是否前去购买？",
 		                               .title = "提  示",
 		                               .confirm = [] { the<Features>().open("activity", 21); },

@@ -2,13 +2,14 @@
 
 #include "modules/pets/pet/PetEvolve.h"
 #include "pieces/GoodsRow.h"
+#include "player/BagUtils.h"
 
 namespace mirevale::pet {
 
 /// What a change of a pet takes, for the row of cells that shows it.
 inline std::vector<GoodsRow::Need> needsOf(const std::vector<Need>& needs) {
 	std::vector<GoodsRow::Need> all;
-	for (const Need& each : needs) all.push_back({each.type_id, each.own, each.num});
+	for (const auto& [type, num] : needs) all.push_back({type, BagUtils::getBagGoodsNumByTypeId(type), num});
 	return all;
 }
 
