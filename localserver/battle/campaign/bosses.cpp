@@ -19,7 +19,7 @@ struct BossState {
 	FIELDS(tries);
 };
 
-constexpr int freeFights = 5;
+constexpr int freeBossFights = 5;
 
 Tries& triesOf(Player& player) { return player.state<BossState>().tries; }
 
@@ -35,7 +35,7 @@ int worthOf(int map) { return 40 * secondsPerFight(map); }
 
 BattleReport fightBoss(Game& game, Player& player, int map) {
 	// A challenge that another one has taken the place of costs nothing. A sweep may have taken the last try meanwhile.
-	if (!triesOf(player).use(game, freeFights)) return {.interval = 1};
+	if (!triesOf(player).use(game, freeBossFights)) return {.interval = 1};
 	did(game, player, Deed::ChallengeBoss);
 	BattleReport report = fight(teamOf(player), mapBoss(map), game.chance);
 	if (report.won) {
@@ -50,7 +50,7 @@ BattleReport fightBoss(Game& game, Player& player, int map) {
 bool addBossTries(const Game& game, Player& player, int count) {
 	constexpr int most = 10'000;
 	auto& tries = triesOf(player);
-	if (count > most - tries.left(game, freeFights)) return false;
+	if (count > most - tries.left(game, freeBossFights)) return false;
 	tries.kept += count;
 	return true;
 }
@@ -60,7 +60,7 @@ void mapBossModule(Game& game) {
 		const int newest = newestMap(player), open = newest - firstMap + 1;
 		// Below 0 when the very last boss is beaten too.
 		const int locked = lastMap() - player.state<CampaignState>().beaten - 1;
-		out.write<"hhhhh">(open, locked, triesOf(player).left(game, freeFights), player.scene, open);
+		out.write<"hhhhh">(open, locked, triesOf(player).left(game, freeBossFights), player.scene, open);
 		for (int map = firstMap; map <= newest; ++map) out.write<"h">(map);
 		out.write<"i">(secondsPerFight(player.scene));
 	});
@@ -71,7 +71,7 @@ void mapBossModule(Game& game) {
 		bool done = false;
 		if (kind == Move) {
 			done = moveTo(player, map);
-		} else if (kind == Boss && triesOf(player).left(game, freeFights) > 0 && map >= firstMap &&
+		} else if (kind == Boss && triesOf(player).left(game, freeBossFights) > 0 && map >= firstMap &&
 		           map <= newestMap(player)) {
 			done = true;
 			announceBattle(player, [&game, &player, map] { return fightBoss(game, player, map); });
@@ -95,7 +95,7 @@ void mapBossModule(Game& game) {
 		else
 			tries.buy(game);
 		constexpr int mostTold = 127;
-		out.write<"cc">(result, std::min(mostTold, tries.left(game, freeFights)));
+		out.write<"cc">(result, std::min(mostTold, tries.left(game, freeBossFights)));
 	});
 
 	game.answer(12105, [&](Player& player, MessageReader& in, MessageWriter& out) {
@@ -105,7 +105,7 @@ void mapBossModule(Game& game) {
 			result = NoVip;
 		else if (map < firstMap || map > player.state<CampaignState>().beaten)
 			result = NotBeaten;
-		else if (!triesOf(player).use(game, freeFights))
+		else if (!triesOf(player).use(game, freeBossFights))
 			result = UsedUp;
 		BattleRewards rewards;
 		if (result == Done) {

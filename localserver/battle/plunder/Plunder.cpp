@@ -11,7 +11,7 @@ namespace {
 constexpr int oneMinute = 60, protection = 30 * oneMinute;
 constexpr int priceOfNames = 500;
 
-constexpr int freeFights = 5;
+constexpr int freeRaids = 5;
 
 /// In diamonds; each one of a day costs more.
 int priceOfFight(const Game& game, const PlunderState& state) { return 20 * (state.tries.bought.used(game) + 1); }
@@ -66,7 +66,7 @@ BattleReport plunder(Game& game, Player& player, int victimId) {
 	Player* victim = game.people.find(victimId);
 	// Another one may have been there meanwhile.
 	if (!victim || safeFor(game, victim->state<PlunderState>()) > 0 ||
-	    !player.state<PlunderState>().tries.use(game, freeFights))
+	    !player.state<PlunderState>().tries.use(game, freeRaids))
 		return {.interval = 1};
 	BattleReport report = fight(teamOf(player), teamOf(*victim), game.chance);
 	if (!report.won) return report;
@@ -85,7 +85,7 @@ int startFight(Game& game, Player& player, MessageReader& in) {
 	auto& state = player.state<PlunderState>();
 	Player* victim = game.people.find(id);
 	if (!victim || id == player.id || !player.mayOpen("plunder")) return Failed;
-	if (state.tries.left(game, freeFights) == 0) return UsedUp;
+	if (state.tries.left(game, freeRaids) == 0) return UsedUp;
 	if (safeFor(game, victim->state<PlunderState>()) > 0) return Protected;
 	// Who attacks others isn't protected any more.
 	state.safeUntil = 0;
@@ -122,7 +122,7 @@ void plunderModule(Game& game) {
 		std::vector<Player*> others;
 		for (int id : state.seen)
 			if (Player* other = game.people.find(id)) others.push_back(other);
-		out.write<"hhii">(state.tries.left(game, freeFights), safeFor(game, state), priceOfFight(game, state),
+		out.write<"hhii">(state.tries.left(game, freeRaids), safeFor(game, state), priceOfFight(game, state),
 		                  priceOfRefresh(player));
 		out.list(others, [&](Player* other) {
 			out.write<"khchs">(other->key(), other->level, other->job, safeFor(game, other->state<PlunderState>()),
@@ -144,7 +144,7 @@ void plunderModule(Game& game) {
 			return;
 		}
 		state.tries.buy(game);
-		out.write<"chi">(Done, state.tries.left(game, freeFights), priceOfFight(game, state));
+		out.write<"chi">(Done, state.tries.left(game, freeRaids), priceOfFight(game, state));
 	});
 	game.answer(12113, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const bool paid = pay(player, {.golds = priceOfNames});
