@@ -329,7 +329,7 @@ void shop(Gamer& gamer) {
 	int64_t left = share;
 	constexpr int stones = 3, stonesADay = 200, stonePrice = 3'000;
 	if (left >= stonesADay * stonePrice && gamer.does<"ih">(26011, stones, stonesADay)) left -= stonesADay * stonePrice;
-	for (auto [prop, price] : {std::pair(charms, 30'000), {dew, 20'000}, {runes, 40'000}, {crystals, 8'000}})
+	for (auto [prop, price] : {std::pair(charms, 70'000), {dew, 20'000}, {runes, 40'000}, {crystals, 8'000}})
 		for (int i = 0; i < 5 && left >= price && gamer.does<"ih">(26011, prop, 1); ++i) left -= price;
 	gamer.doing = "mystery shop";
 	gamer.ask(MessageWriter(26000));
