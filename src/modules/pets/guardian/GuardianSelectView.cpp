@@ -80,7 +80,9 @@ void GuardianSelectView::showTab() {
 	setText("title", std::string(guardian_lang.list("title")[tab]));
 	find<ScrollView>("list")->scrollToStart();
 	tab == Guardians ? fillGuardians() : fillChips();
-	if (tab == Chips) chips.ask();
+	if (tab != Chips) return;
+	chips.ask();
+	the<BagController>().items.ask();
 }
 
 void GuardianSelectView::fillGuardians() {
