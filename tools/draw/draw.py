@@ -1,9 +1,12 @@
-#!/usr/bin/env python3
+#!/usr/bin/python3
 """Writes the drawn pictures of the game below res/ anew, and a sheet of the shared ones as build/style.svg.
 
-Wants python3-fonttools and fonts-noto-cjk for lettering. To renew the sheet:
+The lettering takes python3-fonttools, which ./setup leaves out since only this needs it. To renew the sheet:
 `build/test/svg2png build/style.svg res/style.png && pngquant -f -o res/style.png res/style.png`
 """
+
+import sys
+from importlib.util import find_spec
 
 import advice
 import auras
@@ -49,6 +52,8 @@ import worldmap
 from picture import RES
 
 if __name__ == "__main__":
+	if not find_spec("fontTools"):
+		sys.exit("Please install the Debian package python3-fonttools, and run this with the system's own Python.")
 	for pieces in (panels, signs, cards, menu, advice, houses, people, logo, scenes, lands, grounds, towns, valley, townlife,
 			inscriptions, figures, creatures, rose, sea,
 			gear, equipment, gems, battle, strikes, auras, worldmap, glows, guide, treasure, codex, starmaps, prizes,
