@@ -4,9 +4,6 @@
 #include "engine/graphics/Pictures.h"
 #include "engine/graphics/Renderer.h"
 
-#include <array>
-#include <cmath>
-
 namespace engine {
 
 Picture::Picture(std::string path)
@@ -52,40 +49,25 @@ void Picture::draw(Renderer& renderer, const DrawState& state) {
 		renderer.draw(texture, target, state);
 }
 
-namespace {
-
-/// Where one side of a picture in nine parts is cut, and where the cuts lie in its target.
-struct Cuts {
-	std::array<float, 4> source, target;
-};
-
-/// Corners take whole pixels of both, so that the sides go on exactly where they end.
-Cuts cut(float whole, float first, float last, float from, float length, float pixelsPerUnit) {
-	first = std::round(first * pixelsPerUnit), last = std::round(last * pixelsPerUnit);
-	const float perPixel = whole / std::max(1.f, std::round(whole * pixelsPerUnit));
-	// Where the target has no room for the edges, they shrink.
-	const float shown = std::min(1 / pixelsPerUnit, length / std::max(1.f, first + last));
-	return {{0, first * perPixel, whole - last * perPixel, whole},
-	        {from, from + first * shown, from + length - last * shown, from + length}};
-}
-
-} // namespace
-
 void drawSliced(Renderer& renderer, const Ref<Texture>& texture, const Rect& target, const Insets& slices,
                 const DrawState& state) {
-	const float sharpness = renderer.pixelsPerUnit();
-	const Size whole = texture->size();
-	const Cuts across = cut(whole.width, slices.left, slices.right, target.x, target.width, sharpness);
-	const Cuts upright = cut(whole.height, slices.bottom, slices.top, target.y, target.height, sharpness);
+	Size whole = texture->size();
+	// Where the target has no room for the edges, they shrink.
+	float across = std::min(1.f, target.width / std::max(1.f, slices.left + slices.right));
+	float upright = std::min(1.f, target.height / std::max(1.f, slices.top + slices.bottom));
+	float sourceX[] = {0, slices.left, whole.width - slices.right, whole.width};
+	float sourceY[] = {0, slices.bottom, whole.height - slices.top, whole.height};
+	float targetX[] = {target.x, target.x + slices.left * across, target.right() - slices.right * across,
+	                   target.right()};
+	float targetY[] = {target.y, target.y + slices.bottom * upright, target.top() - slices.top * upright, target.top()};
 	Quad quads[9];
 	size_t count = 0;
-	for (size_t row = 0; row < 3; ++row) {
-		for (size_t column = 0; column < 3; ++column) {
-			auto part = [&](const std::array<float, 4>& x, const std::array<float, 4>& y) {
-				return Rect{x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]};
-			};
-			const Rect to = part(across.target, upright.target);
-			Rect from = part(across.source, upright.source);
+	for (int row = 0; row < 3; ++row) {
+		for (int column = 0; column < 3; ++column) {
+			Rect to{targetX[column], targetY[row], targetX[column + 1] - targetX[column],
+			        targetY[row + 1] - targetY[row]};
+			Rect from{sourceX[column], sourceY[row], sourceX[column + 1] - sourceX[column],
+			          sourceY[row + 1] - sourceY[row]};
 			// What has edges only is drawn out where they meet.
 			if (from.width <= 0) from = {from.x - 0.5f, from.y, 1, from.height};
 			if (from.height <= 0) from = {from.x, from.y - 0.5f, from.width, 1};

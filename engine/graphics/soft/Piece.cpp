@@ -17,6 +17,13 @@ int32_t fixed(float value) { return static_cast<int32_t>(std::clamp(value, -1600
 /// are left out at the end of a large picture, which is drawn as sharp as the other side of the window needs it.
 bool fits(float own, float shown) { return shown - own <= 1 && own - shown <= 1 + own / 400; }
 
+/// Where a side that is drawn pixel by pixel begins in its texture. At the texture's end it ends with it, so that no
+/// edge is cut off.
+float firstPixel(float from, float to, float shown, int whole) {
+	const bool ends = from > 0.5f && to > static_cast<float>(whole) - 0.5f;
+	return ends ? static_cast<float>(whole) - shown : std::round(from);
+}
+
 } // namespace
 
 Piece::Piece(Ref<const SoftTexture> newTexture, const Rect& newSource, const Corners& corners, const PixelRect& clip,
@@ -52,12 +59,17 @@ Piece::Piece(Ref<const SoftTexture> newTexture, const Rect& newSource, const Cor
 	}
 	covers = !turned && !additive && color.a == 255 && (!texture || texture->opaque());
 	if (!texture) return;
-	copied = !turned && fits(source.width, across.x) && fits(source.height, along.y);
-	if (copied) {
-		perColumn = {1, 0};
-		perRow = {0, 1};
-		start = {std::round(source.x), std::round(source.y)};
+	// Each way by itself, so that the sides of a picture in nine parts go on where its corners end.
+	const bool wide = !turned && fits(source.width, across.x), high = !turned && fits(source.height, along.y);
+	if (wide) {
+		perColumn.x = 1;
+		start.x = firstPixel(source.x, source.right(), across.x, texture->width());
 	}
+	if (high) {
+		perRow.y = 1;
+		start.y = firstPixel(source.y, source.top(), along.y, texture->height());
+	}
+	copied = wide && high;
 	if (turned || covers) return;
 	// What is transparent in the texture needn't be drawn.
 	const PixelRect& visible = texture->visible();

@@ -14,7 +14,8 @@ size_t StretchedCopies::Hash::operator()(const Wanted& wanted) const {
 const uint32_t* StretchedCopies::find(const Piece& piece, int64_t drawn) {
 	/// In pixels: six megabytes.
 	constexpr size_t most = 1'500'000;
-	Copy& copy = copies[{piece.texture.get(), piece.source, {piece.perColumn.x, piece.perRow.y}}];
+	const int width = piece.whole.right - piece.whole.left, height = piece.whole.bottom - piece.whole.top;
+	Copy& copy = copies[{piece.texture.get(), piece.source, {piece.perColumn.x, piece.perRow.y}, width, height}];
 	if (copy.texture.expired()) {
 		forget(copy);
 		copy.texture = piece.texture;
@@ -23,7 +24,6 @@ const uint32_t* StretchedCopies::find(const Piece& piece, int64_t drawn) {
 	if (!copy.pixels.empty()) return copy.pixels.data();
 
 	copy.drawn += drawn;
-	const int width = piece.whole.right - piece.whole.left, height = piece.whole.bottom - piece.whole.top;
 	const auto size = static_cast<size_t>(piece.whole.area());
 	if (copy.drawn < 4 * piece.whole.area() || kept + size > most) return nullptr;
 	kept += size;

@@ -24,6 +24,7 @@ private:
 		const SoftTexture* texture;
 		Rect source;
 		Vec2 scale;
+		int width, height;
 		bool operator==(const Wanted&) const = default;
 	};
 	struct Hash {
