@@ -62,8 +62,8 @@ def clearing():
 	for y in range(-10, 1180, 44):
 		for side in (-1, 1):
 			r, x, down = chance.uniform(46, 68), 320 + side * chance.uniform(296, 344), y + chance.uniform(-10, 10)
-			p.oval(round(x), round(down), round(r), round(r * 0.75), p.fade((0, "#d4e7f8"), (0.55, "#94b8dd"),
-				(1, "#7fa6cf", 0.7)), stroke="#6289b5", stroke_width=1.4)
+			p.oval(round(x), round(down), round(r), round(r * 0.75), p.fade((0, "#cdd0f4"), (0.55, "#979ddc"),
+				(1, "#8086ca", 0.7)), stroke="#6a70b8", stroke_width=1.4)
 			p.group(lambda g: g.line(CURL, "#6289b5", 0.8, opacity=0.6), x, down - r * 0.06, -side * r / 15, r / 20)
 	return p
 
