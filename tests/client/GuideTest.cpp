@@ -323,6 +323,32 @@ TEST(Guide, LeadsToNothingThatWasDoneAlone) {
 	EXPECT_EQ(player.golds, golds);
 }
 
+/// Neither to a place in the team for a pet that fights, nor to a piece for one that wears it.
+TEST(Guide, KnowsWhoFightsAndWhatIsWorn) {
+	Follower client;
+	client.enterAt(19);
+	EXPECT_EQ(client.follow(24, 60), "21 24 ") << "past the place in the team";
+	auto& player = client.server().game().records.players.front();
+	player.state<localserver::BagState>().add({.type = 140'301, .place = localserver::Place::OnPet, .pet = 1});
+	the<Settings>().setNumber(GuideClient::key(), 3);
+	the<GameContrl>().logout();
+	client.waitForText("进入游戏");
+	client.logIn();
+	client.waitForGame();
+	client.waitForText("一起去打小怪兽", 20);
+}
+
+TEST(Guide, PraisesOnlyWhoHasWon) {
+	Follower client;
+	client.enterAt(36);
+	the<Features>().open("fight");
+	for (bool victory : {false, true}) {
+		fire(GlobalEventType::FIGHT_ENDED, fight::FightKind::MapBoss, victory);
+		client.pass(6);
+		EXPECT_EQ(client.shows("士气大增"), victory);
+	}
+}
+
 TEST(Guide, FallsSilentUntilANewPetHasBeenSeen) {
 	GuideClient client;
 	auto& player = client.enterAt(37);

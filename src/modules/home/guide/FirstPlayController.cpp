@@ -50,7 +50,7 @@ void FirstPlayController::onEnter() {
 	talking = nullptr;
 	for (const auto& guide : the<Guides>().all()) {
 		int next = progress().next(guide);
-		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next, guide.resumes ? longAgo : never});
+		courses.push_back({&guide, guide.resumes ? guide.resumeAt(next) : next});
 	}
 	the<Display>().MENU_GROUP->add(finger, 1);
 	finger->setVisible(false);
@@ -274,10 +274,11 @@ void FirstPlayController::tellMissedLevels() {
 
 bool FirstPlayController::isFinshForce() const {
 	// The guide that waits for the first one ends what everybody is led through. Those for low levels only speak when
-	// the player comes by.
+	// the player comes by, and what waits for something to happen leads nobody.
 	return !courses.empty() && std::ranges::all_of(courses, [this](const Course& course) {
 		bool forced = course.guide->resumes || (course.guide->behind > 0 && course.guide->below == 0);
-		return !forced || !awaited(course);
+		const auto* step = awaited(course);
+		return !forced || !step || !step->after.empty();
 	});
 }
 
