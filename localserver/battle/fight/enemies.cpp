@@ -43,9 +43,9 @@ Team mapBoss(int map) {
 	int neighbours = std::min(5, row.lv_down / 10);
 	for (int i = 0; i < neighbours && !row.wild.empty(); ++i)
 		team.push_back(Fighter::monster(row.monster(1 + i % static_cast<int>(row.wild.size()))));
-	// At first levels are enough. From about the fiftieth on it takes what a good player does besides: equipment,
-	// evolution, more stars and skills. Those who only have their levels get by much later.
-	const int level = row.lv_up, strength = std::min(100 + level * level / 11, 300 + level * level / 80);
+	// Levels alone beat the first five. From the twentieth level on it takes what a good player does besides: pets that
+	// suit the boss, evolution, equipment and skills. Those who only have their levels get by later.
+	const int level = row.lv_up, strength = std::min(50 + 10 * level, 320 + level * level / 80);
 	strengthen(team, strength * forBeginners(row) / 100);
 	return team;
 }

@@ -1,5 +1,6 @@
 #include "modules/battle/campaign/CopyItem.h"
 
+#include "config/Elves.h"
 #include "config/Scene.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Label.h"
@@ -58,6 +59,9 @@ void CopyItem::setInfo(int map, bool shine) {
 	open->find<Picture>(Landscape)->setPath(landscape(row));
 	open->find<Label>("name")->setText(row.name);
 	open->find<Label>(Level)->setText(formatLevelString(row.lv_down) + "~" + formatLevelString(row.lv_up));
+	// What it stands on tells its element.
+	open->find<Picture>("ground")->setPath(
+	    fmt::format("commonUI/newres/base_{}.png", std::clamp(Config::Elves[row.boss].fate_type, 1, 5)));
 	open->find<Picture>("boss")->setPath(fmt::format("icon/head/pet/{}.png", row.boss));
 	open->find<Label>("bossName")->setText(row.boss_name);
 	const bool sweeps = copy.canSweep(map);
