@@ -81,9 +81,9 @@ private:
 	/// What pets evolve with, and further on what awakens them.
 	void findGrowth() {
 		constexpr int smallestDew = 1021, largerDews[] = {60, 150}, awakening = 180;
-		constexpr int bell = 2001, firstCore = 2011, elements = 5;
+		constexpr int bell = 2001, bells = 4, firstCore = 2011, elements = 5;
 		if (level >= awakening && lucky(1, 2))
-			return keep(lucky(1, 4) ? firstCore + chance.between(0, elements - 1) : bell);
+			return lucky(1, 4) ? keep(firstCore + chance.between(0, elements - 1)) : keep(bell, bells);
 		const auto larger = std::ranges::upper_bound(largerDews, level) - std::begin(largerDews);
 		keep(smallestDew + chance.between(0, static_cast<int>(larger)));
 	}
@@ -132,7 +132,7 @@ private:
 		if (lucky(1, 300)) keep(lucky(15, 100) ? sweets : seeds);
 	}
 
-	/// What guardians eat, are refined with and are made of. Each map has chips of one kind, of the smaller ones more.
+	/// What guardians eat, are refined with and are made of. Each map has chips of one kind.
 	void findForGuardians() {
 		constexpr int food = 930'000, stone = 940'000, chip = 920'000, kinds = 4, forms = 4;
 		auto rare = [&] { return std::min(chance.between(1, 100), chance.between(1, 100)); };
@@ -143,7 +143,7 @@ private:
 			keep(food + (luck > 92 ? 5 : std::min(1 + better + luck / 60, 4)));
 		}
 		if (lucky(2, 100)) keep(stone + 1 + rare() / 45);
-		if (lucky(20, 100)) keep(chip + map % kinds * forms + 1 + rare() / 26, chance.between(1, 3));
+		if (lucky(8, 100)) keep(chip + map % kinds * forms + chance.between(1, forms), chance.between(1, 3));
 	}
 
 	/// An inscription of a skill that the player can learn, now and then one that raises it from its first level.

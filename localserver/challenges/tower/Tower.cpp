@@ -57,8 +57,10 @@ BattleRewards reward(Player& player, int floor, bool firstTime) {
 		all.goods = {{popular, 20 + floor}, {essence, 5 + floor / 2}};
 	} else {
 		all.goods = {{washLock, 1 + floor / PurgatoryFLOOR_MAX}};
-		// Every third floor has a key, further up a better one.
-		if (floor % 3 == 0) all.goods.push_back({firstKey + std::min(floor / 18, 2), 1});
+		// Every third floor has a key, further up a better one; every twelfth has a golden one.
+		constexpr int golden = 2;
+		if (floor % 3 == 0)
+			all.goods.push_back({firstKey + (floor % 12 == 0 ? golden : std::min(floor / 18, golden)), 1});
 	}
 	for (const auto& thing : all.goods) put(player, thing.type, thing.count);
 	all.exps = static_cast<int>(gainExp(player, all.exps));
