@@ -196,6 +196,9 @@ void run(const Habit& habit, int days, unsigned seed, double clock, bool brief) 
 				for (int offer : bought->second) localserver::credit(game, gamer.role(), offer);
 			}
 			const double end = clock + minutes * 60;
+			// What the time away has brought is told first, and used.
+			gamer.doing = "idle battle";
+			gamer.ask(engine::MessageWriter(20001));
 			collect(gamer);
 			if (day == habit.growsFrom && day > 1 && !gamer.grows) wake(gamer);
 			gamer.grows = day >= habit.growsFrom;
