@@ -358,12 +358,18 @@ TEST(ActivityPages, ATaskOfTheSevenDaysIsMarkedWhenItIsDone) {
 	EXPECT_TRUE(localserver::has(player, 920'000, 20));
 }
 
+/// Its first levels count also when it looks at the tasks only then.
 TEST(ActivityPages, TheSevenDaysBeginWithTheRole) {
 	double days = 0;
 	GameClient client{{}, {.idleBattles = false, .clock = [&] { return the<Clock>().now() + days * day; }}};
 	auto& game = client.server().game();
-	auto& player = client.enterReady();
+	auto& player = client.enterReady([](localserver::Player& role) { role.level = 4; });
 	constexpr int sevenDays = 41;
+	the<Features>().open("activity", sevenDays);
+	client.pass(1);
+	client.tap("领 取");
+	client.pass(1);
+	EXPECT_TRUE(the<Marks>().lit("activity_41"));
 	EXPECT_GT(localserver::secondsLeft(game, player, sevenDays), 6 * day);
 	days = 5;
 	EXPECT_GT(localserver::secondsLeft(game, player, sevenDays), day);

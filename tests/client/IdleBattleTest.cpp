@@ -1,3 +1,6 @@
+#include "config/Scene.h"
+#include "core/GameNet.h"
+#include "engine/base/Clock.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Stage.h"
 #include "launch/GameContrl.h"
@@ -279,6 +282,29 @@ TEST(IdleBattleReports, TellWhatHappenedWhileThePlayerWasAway) {
 	EXPECT_FALSE(client.shows("离线战斗报告"));
 }
 
+/// Whether one watches or not, and also when a boss is called before anything else.
+TEST(IdleBattles, PayForTheWholeTime) {
+	double away = 0;
+	GameClient client{{}, {.calendar = false, .clock = [&] { return the<Clock>().now() + away; }}};
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 80;
+		role.scene = 110;
+		for (int place = 2; place <= 6; ++place) localserver::addPet(role, 600'001 + 3 * place, place);
+		for (auto& pet : role.state<localserver::PetState>().pets) pet.level = 80, pet.star = 4;
+	});
+	const double level = (Config::Scene[110].lv_down + Config::Scene[110].lv_up) / 2.0;
+	const double inAnHour = 2 * level * level + 10'000;
+	int64_t before = player.coins;
+	client.pass(900);
+	EXPECT_GT(static_cast<double>(player.coins - before), 0.8 * inAnHour / 4);
+
+	away = 10 * 3600;
+	before = player.coins;
+	the<GameNet>().order(MessageWriter(12002).write<"hc">(player.scene, 1), [](MessageReader*) {});
+	client.waitForText("离线战斗报告", 120);
+	EXPECT_GT(static_cast<double>(player.coins - before), 8 * inAnHour);
+}
+
 TEST(IdleBattleReports, TellEverythingLineByLine) {
 	Singletons program;
 	the<Files>().setSearchPaths({"src"});
@@ -384,6 +410,12 @@ TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
 	EXPECT_GE(rate(1, 100), 95) << "a newcomer wins";
 	EXPECT_LT(rate(1, 103), 50);
 	EXPECT_GT(rate(30, 103), 95) << "who grows wins more";
+	localserver::Player even{.level = 3, .scene = 103, .starter = 600'001};
+	even.state<localserver::PetState>().pets.front().level = 3;
+	engine::Random chance(7);
+	int won = 0;
+	for (int i = 0; i < 500; ++i) won += localserver::fight(teamOf(even), localserver::wildOnes(103, chance), chance).won;
+	EXPECT_NEAR(localserver::winRate(even), won / 5, 8) << "also where luck decides";
 	localserver::Player player{.starter = 600'001};
 	int before = 0;
 	for (int map : {100, 110, 140, 181}) {
@@ -392,15 +424,16 @@ TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
 		before = rewards.exps;
 	}
 
-	// One key opens one chest, however many are found.
+	// Keys open no more chests than they can, and are spared for those in the bag.
 	constexpr int key = 10102, chest = 10201;
 	player = {.starter = 600'001};
-	put(player, key);
+	put(player, chest, 2);
+	put(player, key, 3);
 	int opened = 0, kept = 0;
 	for (const auto& thing : localserver::rewardFor(game, player, 100, 24'000).goods)
 		if (thing.type == chest) (thing.inside ? opened : kept) += thing.count;
 	EXPECT_EQ(opened, 1);
-	EXPECT_TRUE(kept > 0 && has(player, chest, kept));
+	EXPECT_TRUE(kept > 0 && has(player, chest, 2 + kept) && has(player, key, 2));
 
 	EXPECT_FALSE(localserver::moveTo(player, 101));
 	localserver::bossBeaten(player, 101);

@@ -140,6 +140,7 @@ TEST(MatchThree, AMoveRunsDownAndItsPointsFlyToTheScore) {
 		if (MatchThreeAlgorithm::checkValid(state.board()) == -1) break;
 	}
 	client.savePicture("later");
+	EXPECT_TRUE(client.player->state<localserver::TitleState>().titles.won.contains(27)) << "that of who has played";
 }
 
 TEST(MatchThree, SpecialTilesOfAllKindsShowAndGoOff) {
