@@ -20,7 +20,8 @@ struct RewardPoolState {
 
 int secondsLeft(const Game& game) { return Config::secondsLeft("coinPool", game.now()); }
 
-constexpr int price = 100'000;
+/// Half of each price goes into the pool. Who draws only while it holds much doesn't live on the others.
+constexpr int price = 100'000, forPool = price / 2;
 
 /// What a draw may bring: its chance in ten thousand, and its share of the pool in per cent or else an item.
 struct Prize {
@@ -76,7 +77,7 @@ void othersDraw(Game& game, int seconds) {
 	for (int i = 0; i < std::min(seconds, 3600) / everySeconds + 1; ++i) {
 		const Player& somebody = *game.chance.pick(everybody);
 		if (!somebody.invented || !somebody.mayOpen("coinPool")) continue;
-		pool.coins += price;
+		pool.coins += forPool;
 		if (const Prize* prize = drawn(game); prize && prize->share > 0) win(game, pool, somebody.name, prize->share);
 	}
 }
@@ -108,7 +109,7 @@ void coinPoolModule(Game& game) {
 		out.write<"c">(result);
 		std::vector<std::tuple<int, int, int>> won;
 		for (int i = 0; result == Done && i < times; ++i) {
-			pool.coins += price;
+			pool.coins += forPool;
 			const Prize* prize = drawn(game);
 			if (!prize) continue;
 			constexpr int coins = 1000;
