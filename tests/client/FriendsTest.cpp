@@ -199,12 +199,12 @@ TEST_F(Friendship, ARefusedProposalCostsNothing) {
 	client.tap("confirmBtn");
 	client.pass(0.8);
 	EXPECT_EQ(player.golds, 1480);
+	EXPECT_EQ(localserver::spentSince(player, 0), 0) << "they may still come back";
 	EXPECT_EQ(other.ask(toPlayer(61108)), 1);
 	client.waitForText("苏小满深情的对你说：");
 	client.pass(0.5);
 	client.savePicture("refused");
 	EXPECT_EQ(player.golds, 2000);
-	EXPECT_EQ(localserver::spentSince(player, 0), 0);
 	EXPECT_FALSE(the<marriage::CoupleProposeView>().waitsFor());
 }
 
@@ -250,6 +250,7 @@ TEST_F(Friendship, OthersProposeAndTheirTimeRunsOut) {
 	client.tap("我愿意");
 	client.waitForText("你答应了苏小满的求婚。");
 	EXPECT_EQ(player.golds, before + 520);
+	EXPECT_EQ(localserver::spentSince(other.role, 0), 520);
 	client.pass(0.5);
 	client.savePicture("yes");
 	EXPECT_EQ(spouseOf(other.role), player.id);

@@ -76,10 +76,13 @@ std::vector<Payment> paymentsSince(const Player& player, double time) {
 	return result;
 }
 
-void refund(Player& player, int golds) {
-	player.state<LedgerState>().spentNow -= golds;
-	earn(player, {.golds = golds});
+bool setAside(Player& player, int golds) {
+	const bool done = pay(player, {.golds = golds});
+	if (done) player.state<LedgerState>().spentNow -= golds;
+	return done;
 }
+
+void spend(Player& player, int golds) { player.state<LedgerState>().spentNow += golds; }
 
 void onPayment(Game& game, std::function<void(Player&, const Payment&)> listener) {
 	game.state<PaymentListeners>().functions.push_back(std::move(listener));

@@ -48,8 +48,10 @@ int daysSince(const Player& player, int day);
 /// The top-ups since a time, the latest last, for what counts single ones.
 std::vector<Payment> paymentsSince(const Player& player, double time);
 
-/// Gives diamonds back that were paid for nothing: they don't count as spent.
-void refund(Player& player, int golds);
+/// Takes diamonds that may still come back: they count as spent when `spend` says so. False when there are too few.
+bool setAside(Player& player, int golds);
+/// Counts diamonds as spent that were set aside.
+void spend(Player& player, int golds);
 
 /// Calls a function with every top-up, when its diamonds are there already. For modules, while they are set up.
 void onPayment(Game& game, std::function<void(Player&, const Payment&)> listener);

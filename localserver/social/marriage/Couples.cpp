@@ -80,7 +80,7 @@ void writeCouples(Game& game, MessageWriter& out, Player& player) {
 void withdraw(Player& proposer) {
 	auto& state = proposer.state<CoupleState>();
 	state.proposedTo = 0;
-	if (int paid = std::exchange(state.paid, 0)) refund(proposer, paid);
+	if (int paid = std::exchange(state.paid, 0)) earn(proposer, {.golds = paid});
 }
 
 void tellAnswer(Player& proposer, const Player& other, bool accepted, int number) {
@@ -96,7 +96,8 @@ int marry(Game& game, Player& one, Player& other) {
 		who->state<LoveState>().points += std::exchange(state.love[partner->id], 0);
 		state.love.erase(partner->id);
 		state.spouse = partner->id;
-		state.proposedTo = state.paid = 0;
+		state.proposedTo = 0;
+		spend(*who, std::exchange(state.paid, 0));
 		const auto& items = who->state<BagState>().items;
 		if (!who->invented && !std::ranges::count(items, ring, &Item::type)) give(*who, ring);
 	}
@@ -170,7 +171,7 @@ MarriageResult propose(Game& game, Player& player, int id) {
 	if (loveOf(player, id) < loveToMarry) return TooLittleLove;
 	if (state.proposedTo || std::abs(game.now() - state.proposed) < betweenProposals) return TooSoon;
 	if (!isOnline(game, *other)) return OtherGone;
-	if (!player.invented && !pay(player, {.golds = ringPrice})) return NoMoneyForRing;
+	if (!player.invented && !setAside(player, ringPrice)) return NoMoneyForRing;
 	state.paid = player.invented ? 0 : ringPrice;
 	state.proposedTo = id;
 	state.proposed = game.now();
