@@ -18,15 +18,18 @@ struct ElvesRow {
 	int is_god = 0;         ///< 1 yellow and 3 red divine glow, 0 none.
 	int is_super = 0;       ///< 1 when the family is reached by super evolution only.
 	int from = 0;           ///< The family whose last form becomes this one then.
+	int is_wild = 0;        ///< 1 when the family is only ever fought.
 	int icon = 0;           ///< Its picture; its own id when the file names none.
 
 	int key() const { return id; }
+	/// Whether it can come to a player by itself. All others are what pets become, or never join anybody.
+	bool canJoin() const { return id % 3 == 1 && !is_super && !is_wild; }
 	static void expand(Rows<ElvesRow>& rows, const nlohmann::json&) {
 		for (const ElvesRow& row : rows.all())
 			if (!row.icon) rows.find(row.id)->icon = row.id;
 	}
 	FIELDS(id, name, desc, kind, fate_type, attr_type, hurt_type, quality, fate_talent_id, is_god, is_super, from,
-	       icon);
+	       is_wild, icon);
 };
 
 inline constexpr Table<"elves", "Elves", ElvesRow> Elves;

@@ -48,7 +48,7 @@ void addEggs(Rows<GiftRow>& rows, const nlohmann::json& eggs) {
 		gift.type = 2;
 		gift.pick = 1;
 		for (const ElvesRow& pet : Elves)
-			if (pet.id % 3 == 1 && !pet.is_super) gift.goods.push_back({.type_id = pet.id, .level = stars});
+			if (pet.canJoin()) gift.goods.push_back({.type_id = pet.id, .level = stars});
 		rows.put(std::move(gift));
 	}
 }
@@ -61,7 +61,7 @@ void GiftRow::expand(Rows<GiftRow>& rows, const nlohmann::json& rules) {
 	GiftRow gift;
 	gift.id = rules.at("petGifts").at("first");
 	for (const ElvesRow& pet : Elves) {
-		if (pet.id % 3 != 1) continue;
+		if (!pet.canJoin()) continue;
 		gift.goods = {{.type_id = pet.id, .level = rules["petGifts"].at("stars")}};
 		rows.put(gift);
 		++gift.id;

@@ -88,12 +88,10 @@ void PetState::begin(Player& player) {
 	constexpr int mostStars = 7, godLevel = 150, superLevel = 250;
 	constexpr int formLevels[] = {1, 30, 80};
 	std::vector<int> families;
-	int kind = 0;
-	for (const auto& row : Elves)
-		if (std::exchange(kind, row.kind) != row.kind && player.level >= (row.is_super != 0 ? superLevel
-		                                                                  : row.is_god != 0 ? godLevel
-		                                                                                    : 0))
-			families.push_back(row.id);
+	for (const auto& row : Elves) {
+		const int from = row.is_super != 0 ? superLevel : row.is_god != 0 ? godLevel : 0;
+		if (row.id % 3 == 1 && !row.is_wild && player.level >= from) families.push_back(row.id);
+	}
 	auto chance = player.chance();
 	const int fighting = std::min(1 + player.level / 5, mirevale::openTeamPlaces(player.level));
 	const int all = fighting + std::min(player.level / 20, 12);

@@ -44,8 +44,8 @@ struct Composition {
 int drawPet(engine::Random& chance) {
 	std::vector<int> types;
 	for (const auto& row : Config::Elves)
-		if (row.is_god == 0 && (row.key() - 600'001) % 3 == 0) types.push_back(static_cast<int>(row.key()));
-	return types[static_cast<size_t>(chance.between(0, static_cast<int>(types.size()) - 1))];
+		if (row.canJoin() && row.is_god == 0) types.push_back(row.id);
+	return chance.pick(types);
 }
 
 } // namespace

@@ -47,7 +47,7 @@ int speciesOf(int stars, engine::Random& chance) {
 	const bool divine = stars >= divineStars && chance.between(1, 100) <= divineShare * (stars - divineStars + 1);
 	std::vector<int> families;
 	for (const ElvesRow& row : Elves)
-		if (row.id % 3 == 1 && !row.is_super && (row.is_god != 0) == divine) families.push_back(row.id);
+		if (row.canJoin() && (row.is_god != 0) == divine) families.push_back(row.id);
 	return chance.pick(families);
 }
 

@@ -1,3 +1,4 @@
+#include "config/Elves.h"
 #include "localserver/activities/activity/Calendar.h"
 #include "localserver/activities/activity/play/results.h"
 #include "localserver/items/bag/receive.h"
@@ -19,8 +20,8 @@ struct TreasureBoardState {
 constexpr int treasureBoard = 30, places = 16, drawPrice = 200, tenDrawsPrice = 1800, refreshPrice = 20,
               mostForRefresh = 200;
 constexpr int firstSign = 80'001, signs = 4;
-/// Gifts that stand for a pet.
-constexpr int firstPet = 900'001, pets = 60;
+/// Gifts that stand for a pet, one for each that can join somebody.
+constexpr int firstPet = 900'001;
 constexpr Goods common[] = {{1000, 300'000}, {1001, 100}, {anyCrystal, 40}, {61002, 15},  {61003, 5},   {63001, 80},
                             {64001, 15},     {1022, 8},   {391'006, 1},     {391'035, 1}, {391'040, 1}, {1023, 3}};
 
@@ -32,6 +33,7 @@ void fill(TreasureBoardState& state, const Player& player, engine::Random& chanc
 		state.prizes.push_back({each.type, each.num});
 	}
 	for (int place : {4, 12}) state.prizes[static_cast<size_t>(place)] = {firstPet + chance.between(0, pets - 1), 1};
+	const auto pets = static_cast<int>(std::ranges::count_if(Config::Elves, &Config::ElvesRow::canJoin));
 	for (int place : {0, 8}) state.prizes[static_cast<size_t>(place)] = {firstSign + chance.between(0, signs - 1), 1};
 }
 

@@ -10,8 +10,6 @@ namespace mirevale::codex::MorvCodexUtils {
 namespace {
 
 constexpr int forms = 3;
-/// Those who are fought and never join anybody.
-constexpr int firstHidden = 600'124, lastHidden = 600'129;
 
 bool isFirstForm(int id) { return (id - firstPet) % forms == 0; }
 
@@ -31,7 +29,7 @@ std::vector<CodexEntry> getMorvaneList(const std::set<int>& owned) {
 	for (const auto& row : Config::Elves)
 		if (row.from != 0 && isFirstForm(row.id)) next[row.from] = row.id;
 	for (const auto& row : Config::Elves) {
-		if (!isFirstForm(row.id) || row.from != 0 || (row.id >= firstHidden && row.id <= lastHidden)) continue;
+		if (!row.canJoin()) continue;
 		addFamily(row.id);
 		if (auto found = next.find(row.kind); found != next.end()) addFamily(found->second);
 	}

@@ -75,7 +75,7 @@ void LotteryView::setState() {
 void LotteryView::inviteGuest() {
 	std::vector<const Config::ElvesRow*> famous;
 	for (const auto& row : Config::Elves)
-		if (row.id % 3 == 1 && row.is_god != 0 && !row.is_super) famous.push_back(&row);
+		if (row.canJoin() && row.is_god != 0) famous.push_back(&row);
 	if (famous.empty()) return;
 	const auto& row = *the<Random>().pick(famous);
 	auto guest = find<PetFigure>("guest");
