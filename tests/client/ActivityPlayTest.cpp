@@ -1,3 +1,4 @@
+#include "core/GameNet.h"
 #include "engine/base/Clock.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/items/bag/Bag.h"
@@ -26,6 +27,15 @@ protected:
 		ASSERT_TRUE(row) << text;
 		client.tap(*row->find(button));
 		client.pass(0.5);
+	}
+	/// Asks the server and has the answer read.
+	void ask(const MessageWriter& message, const std::function<void(MessageReader&)>& read) {
+		bool answered = false;
+		the<GameNet>().order(message, [&](MessageReader* answer) {
+			if (answer) read(*answer);
+			answered = true;
+		});
+		client.waitFor([&] { return answered; }, "an answer");
 	}
 	/// What was bought or paid since the last call.
 	int spent() { return std::exchange(golds, player.golds) - player.golds; }
@@ -179,6 +189,30 @@ TEST_F(ActivityPlay, TheChestShowsWhatLayInIt) {
 }
 
 TEST_F(ActivityPlay, ShopsSellWithinTheirLimits) {
+TEST_F(ActivityPlay, ASignMultipliesTheNextPrize) {
+	openActivity(client, 30);
+	std::map<int, int> prizes;
+	ask(MessageWriter(30240), [&](MessageReader& in) {
+		in.read<"iiic">();
+		for (auto [place, type, num] : in.list<"cii">()) prizes[type] = num;
+	});
+	int times = 1, multiplied = 0;
+	for (int draw = 0; draw < 20; ++draw)
+		ask(MessageWriter(30242).write<"c">(10), [&](MessageReader& in) {
+			in.read<"cic">();
+			for (auto [type, num] : in.list<"ii">()) {
+				constexpr int firstSign = 80'001, lastSign = 80'004;
+				if (type >= firstSign && type <= lastSign) {
+					times = std::max(times, type - firstSign + 2);
+					continue;
+				}
+				multiplied += times > 1;
+				EXPECT_EQ(num, prizes[type] * std::exchange(times, 1)) << type;
+			}
+		});
+	EXPECT_GT(multiplied, 0);
+}
+
 	openActivity(client, 17);
 	tapIn("VIP0及以上可购买", "buyBtn");
 	EXPECT_EQ(spent(), 68);

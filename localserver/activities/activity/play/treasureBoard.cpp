@@ -8,17 +8,18 @@ namespace localserver {
 
 namespace {
 
-/// The prizes on a player's board, how often it has drawn, and the latest sign that it has found.
+/// The prizes on a player's board, how often it has drawn, and how many times a sign brings the next prize, or 0.
 struct TreasureBoardState {
 	static constexpr const char* name = "treasureBoard";
 	double began = 0;
-	int draws = 0, refreshes = 0, sign = 0;
+	int draws = 0, refreshes = 0, multiplier = 0;
 	std::vector<std::pair<int, int>> prizes;
-	FIELDS(began, draws, refreshes, sign, prizes);
+	FIELDS(began, draws, refreshes, multiplier, prizes);
 };
 
 constexpr int treasureBoard = 30, places = 16, drawPrice = 200, tenDrawsPrice = 1800, refreshPrice = 20,
               mostForRefresh = 200;
+/// The first one doubles a prize, the last one brings it five times.
 constexpr int firstSign = 80'001, signs = 4;
 /// Gifts that stand for a pet, one for each that can join somebody.
 constexpr int firstPet = 900'001;
@@ -32,9 +33,10 @@ void fill(TreasureBoardState& state, const Player& player, engine::Random& chanc
 		const Goods each = fitted(player, chance.pick(common));
 		state.prizes.push_back({each.type, each.num});
 	}
-	for (int place : {4, 12}) state.prizes[static_cast<size_t>(place)] = {firstPet + chance.between(0, pets - 1), 1};
 	const auto pets = static_cast<int>(std::ranges::count_if(Config::Elves, &Config::ElvesRow::canJoin));
-	for (int place : {0, 8}) state.prizes[static_cast<size_t>(place)] = {firstSign + chance.between(0, signs - 1), 1};
+	for (int place : {4, 12}) state.prizes[static_cast<size_t>(place)] = {firstPet + chance.between(0, pets - 1), 1};
+	auto rare = [&] { return std::min(chance.between(0, signs - 1), chance.between(0, signs - 1)); };
+	for (int place : {0, 8}) state.prizes[static_cast<size_t>(place)] = {firstSign + rare(), 1};
 }
 
 TreasureBoardState& boardOf(Game& game, Player& player) {
@@ -51,7 +53,23 @@ int priceOfRefresh(const TreasureBoardState& state) {
 	return std::min(refreshPrice * (state.refreshes + 1), mostForRefresh);
 }
 
+bool isSign(int type) { return type >= firstSign && type < firstSign + signs; }
 bool isPet(int type) { return type >= firstPet && type < 1'000'000; }
+
+/// Gives what a place holds, as many times as the sign before it says; a sign is for the next one.
+std::pair<int, int> win(Game& game, Player& player, TreasureBoardState& state, int place) {
+	auto [type, num] = state.prizes[static_cast<size_t>(place)];
+	if (isSign(type)) {
+		state.multiplier = std::max(state.multiplier, type - firstSign + 2);
+		return {type, num};
+	}
+	num *= std::max(1, std::exchange(state.multiplier, 0));
+	if (isPet(type))
+		for (int i = 0; i < num; ++i) receive(player, unpack(player, type, game.chance));
+	else
+		receive(player, {{type, num}});
+	return {type, num};
+}
 
 /// A place of the board; those with pets are hit seldom.
 int land(const TreasureBoardState& state, engine::Random& chance) {
@@ -72,7 +90,7 @@ void treasureBoardModule(Game& game) {
 	addActivity(game, {.type = treasureBoard, .days = 3});
 	game.answer(30240, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = boardOf(game, player);
-		out.write<"iiic">(secondsLeft(game, treasureBoard), state.draws, priceOfRefresh(state), state.sign);
+		out.write<"iiic">(secondsLeft(game, treasureBoard), state.draws, priceOfRefresh(state), state.multiplier);
 		writePrizes(out, state);
 	});
 	game.answer(30241, [&game](Player& player, MessageReader&, MessageWriter& out) {
@@ -100,14 +118,9 @@ void treasureBoardModule(Game& game) {
 		int place = 0;
 		for (int i = 0; i < times; ++i) {
 			place = land(state, game.chance);
-			const auto& prize = state.prizes[static_cast<size_t>(place)];
-			won.push_back(prize);
-			receive(player, isPet(prize.first) ? unpack(player, prize.first, game.chance)
-			                                   : std::vector<Goods>{{prize.first, prize.second}});
+			won.push_back(win(game, player, state, place));
 		}
 		state.draws += times;
-		if (const int type = won.back().first; type >= firstSign && type < firstSign + signs)
-			state.sign = type - firstSign + 2;
 		out.write<"ic">(state.draws, place + 1);
 		out.list<"ii">(won);
 	});

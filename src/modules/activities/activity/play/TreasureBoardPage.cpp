@@ -81,11 +81,15 @@ void TreasureBoardPage::show(const Board& now) {
 	     {std::pair("refreshPrice", now.refreshPrice), {"oncePrice", price}, {"tenPrice", tenfold}})
 		Price(golds).show(*find<Money>(name));
 	if (drawnSign == 0) {
-		// The server counts the signs from 2.
-		if (now.sign > 1) find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", firstSign + now.sign - 2));
+		if (now.sign > 1) showSign(now.sign);
 		find("sign")->setVisible(now.sign > 1 && !walk.walks());
 	}
 	showPrizes(now.prizes);
+}
+
+void TreasureBoardPage::showSign(int times) {
+	find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", firstSign + times - 2));
+	setText("times", fmt::format("下一件×{}", times));
 }
 
 void TreasureBoardPage::showPrizes(const std::vector<Prize>& prizes) {
@@ -152,8 +156,8 @@ void TreasureBoardPage::drawn(Draw draw) {
 	setText("draws", formatText(activity_lang["draws"], draw.draws));
 	if (won.empty()) return end();
 	const int last = won.back().goods_type;
-	drawnSign = last >= firstSign && last <= lastSign ? last : 0;
-	if (drawnSign != 0) find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", drawnSign));
+	drawnSign = last >= firstSign && last <= lastSign ? last - firstSign + 2 : 0;
+	if (drawnSign != 0) showSign(drawnSign);
 	walk.walkTo(draw.place, [this] {
 		lightBurst(*find("board"), LightWalk::placeOf(walk.place()), 1.2f);
 		if (won.size() > 1 && !find<CheckBox>("skip")->checked()) prizeShow->show(won);

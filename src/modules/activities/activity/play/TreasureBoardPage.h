@@ -32,6 +32,8 @@ private:
 
 	static std::vector<Prize> readPrizes(engine::MessageReader& message);
 	void show(const Board& now);
+	/// Puts the sign into the middle that brings the next prize so many times.
+	void showSign(int times);
 	void showPrizes(const std::vector<Prize>& prizes);
 	/// Shows new prizes, one after another.
 	void dealOut(const std::vector<Prize>& prizes);
@@ -47,7 +49,7 @@ private:
 	/// What the light walks to.
 	std::vector<BaseGoods> won;
 	const Ref<PrizeShow> prizeShow = make<PrizeShow>();
-	/// The sign that was drawn last; it stays until the page is left.
+	/// How many times the sign that was drawn last brings the next prize, or 0; it stays until the page is left.
 	int drawnSign = 0;
 };
 
