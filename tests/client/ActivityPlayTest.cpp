@@ -232,6 +232,9 @@ TEST_F(ActivityPlay, ASignMultipliesTheNextPrize) {
 	client.pass(0.3);
 	EXPECT_TRUE(client.shows("亲，您兑换的材料不足"));
 
+	constexpr int lantern = 90'002, offer = 6;
+	localserver::put(player, lantern, 5);
+	ask(MessageWriter(30221).write<"c">(offer), [](MessageReader& in) { EXPECT_EQ(in.read<"c">(), 1); });
 	openActivity(client, 34);
 	for (int i = 0; i < 5; ++i) {
 		client.server().faults().push(MessageWriter(15006).write<"h">(0));

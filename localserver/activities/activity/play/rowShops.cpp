@@ -38,9 +38,9 @@ struct Exchange {
 	Goods price;
 	int limit;
 };
-constexpr Exchange exchanges[] = {{1, 330'311, {63001, 100}, 10}, {2, 330'313, {63001, 300}, 5},
-                                  {3, 330'315, {64001, 50}, 5},   {4, 330'317, {64001, 120}, 2},
-                                  {5, 330'318, {61002, 100}, 1},  {6, 330'311, {90'001, 5}, unlimited}};
+constexpr Exchange exchanges[] = {{1, 330'311, {63001, 100}, 10}, {2, 330'313, {63001, 180}, 5},
+                                  {3, 330'315, {64001, 50}, 5},   {4, 330'317, {64001, 100}, 2},
+                                  {5, 330'318, {61002, 100}, 1},  {6, 330'311, {90'002, 5}, unlimited}};
 
 int leftToday(Game& game, const std::map<int, Daily>& bought, int id, int limit) {
 	auto found = bought.find(id);
