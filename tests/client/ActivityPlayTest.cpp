@@ -142,7 +142,8 @@ TEST_F(ActivityPlay, TheRebateWheelNamesItsPrice) {
 	spent();
 	client.tap("start");
 	client.pass(0.5);
-	client.answer("是否消耗100钻石再次获得返利倍数?");
+	EXPECT_TRUE(client.shows("倍会被新的倍数换掉")) << "what is lost";
+	client.answer("是否消耗100钻石再转一次");
 	client.pass(0.5);
 	EXPECT_EQ(spent(), 100);
 	client.waitForText("马上充值", 20);
@@ -188,7 +189,6 @@ TEST_F(ActivityPlay, TheChestShowsWhatLayInIt) {
 	client.waitForText("获得：");
 }
 
-TEST_F(ActivityPlay, ShopsSellWithinTheirLimits) {
 TEST_F(ActivityPlay, ASignMultipliesTheNextPrize) {
 	openActivity(client, 30);
 	std::map<int, int> prizes;
@@ -213,6 +213,7 @@ TEST_F(ActivityPlay, ASignMultipliesTheNextPrize) {
 	EXPECT_GT(multiplied, 0);
 }
 
+TEST_F(ActivityPlay, ShopsSellWithinTheirLimits) {
 	openActivity(client, 17);
 	tapIn("VIP0及以上可购买", "buyBtn");
 	EXPECT_EQ(spent(), 68);
@@ -231,10 +232,10 @@ TEST_F(ActivityPlay, ASignMultipliesTheNextPrize) {
 	client.tap("兑 换");
 	client.pass(0.3);
 	EXPECT_TRUE(client.shows("亲，您兑换的材料不足"));
-
 	constexpr int lantern = 90'002, offer = 6;
 	localserver::put(player, lantern, 5);
 	ask(MessageWriter(30221).write<"c">(offer), [](MessageReader& in) { EXPECT_EQ(in.read<"c">(), 1); });
+
 	openActivity(client, 34);
 	for (int i = 0; i < 5; ++i) {
 		client.server().faults().push(MessageWriter(15006).write<"h">(0));
@@ -360,7 +361,8 @@ TEST_F(ActivityPlay, WhoGoesOnIsToldWhatWasWon) {
 		int type, order;
 		const char* button;
 		const char* told;
-	} pages[] = {{8, 30071, "start", "获得："}, {30, 30242, "寻宝一次", "获得："}, {31, 30381, "start", "倍返利"}};
+	} pages[] = {
+	    {8, 30071, "start", "获得："}, {30, 30242, "寻宝一次", "获得："}, {31, 30381, "start", "下一次充值的钻石变成"}};
 	for (const auto& page : pages) {
 		SCOPED_TRACE(page.type);
 		openActivity(client, page.type);

@@ -49,7 +49,7 @@ void rebateWheelModule(Game& game) {
 		auto& state = player.state<RebateWheelState>();
 		if (state.multiplier <= whole || payment.golds <= 0 || secondsLeft(game, rebateWheel) == 0) return;
 		const int64_t more = int64_t{payment.golds} * (std::exchange(state.multiplier, 0) - whole) / whole;
-		sendMail(game, player, {.text = "转盘说话算话：这是您的充值返利。", .money = {.golds = more}});
+		sendMail(game, player, {.text = "转盘说话算话：这是你充值多出来的钻石。", .money = {.golds = more}});
 	});
 }
 

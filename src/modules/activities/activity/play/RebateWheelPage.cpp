@@ -76,9 +76,13 @@ void RebateWheelPage::press() {
 		                           drawn = true;
 		                           rebate.ask();
 	                           }};
-	if (price(*rebate) > 0)
-		order.question = [](const Rebate& now) {
-			return AlertRequest{.content = formatText(activity_lang["spinAgain"], now.price), .title = "提  示"};
+	const bool replaces = rebate->multiplier != "0";
+	if (price(*rebate) > 0 || replaces)
+		order.question = [price, replaces](const Rebate& now) {
+			std::string question = price(now) > 0 ? formatText(activity_lang["spinAgain"], now.price)
+			                                      : std::string(activity_lang["spinFree"]);
+			if (replaces) question += "\n" + formatText(activity_lang["rebateReplaced"], now.multiplier);
+			return AlertRequest{.content = question, .title = "提  示"};
 		};
 	rebate.order(std::move(order));
 }
