@@ -27,7 +27,8 @@ bool holdsStones(int type) { return (type >= 391004 && type <= 391006) || (type 
 /// Items that do nothing by themselves but open something.
 constexpr std::pair<int, void (*)()> openers[] = {{61003, [] { the<Features>().open("summoning"); }},
                                                   {21001, [] { the<Features>().open("rename", 1); }},
-                                                  {21002, [] { the<Features>().open("rename", 2); }}};
+                                                  {21002, [] { the<Features>().open("rename", 2); }},
+                                                  {920'000, [] { the<Features>().open("guardianExchange"); }}};
 
 /// An item's number with the role's own server, by which this dialog names what is sold or thrown away.
 Key roleKeyOf(const GoodsVo& item) {

@@ -10,22 +10,15 @@ namespace {
 
 constexpr int sevenDays = 41;
 
-/// How often a player has made each exchange in the run that began then.
-struct SevenDaysState {
-	static constexpr const char* name = "sevenDays";
-	double run = 0;
-	std::map<int, int> exchanged;
-	FIELDS(run, exchanged);
+/// How often a player has made each exchange of shards this week.
+struct ShardExchangeState {
+	static constexpr const char* name = "shardExchange";
+	int week = 0;
+	std::map<int, int> done;
+	FIELDS(week, done);
 };
 
 constexpr int shards = 920'000;
-
-SevenDaysState& sevenDaysOf(Game& game, Player& player) {
-	auto& state = player.state<SevenDaysState>();
-	const Run run = runOf(game, player, sevenDays);
-	if (run && state.run != run.start) state = {.run = run.start};
-	return state;
-}
 
 /// What has been done since a moment, or since the role began: at the first level, with one pet.
 int64_t daysThere(const Player& player, double since) { return daysSince(player, dayOf(since)); }
@@ -39,7 +32,7 @@ struct Task {
 	int amount;
 	int shards;
 };
-constexpr Task tasks[] = {{"登录游戏", daysThere, 3, 10},           {"登录游戏", daysThere, 7, 30},
+constexpr Task tasks[] = {{"每日登录", daysThere, 3, 10},           {"每日登录", daysThere, 7, 30},
                           {"提升训练师等级", levelsWon, 3, 10},     {"提升训练师等级", levelsWon, 10, 20},
                           {"遇见图鉴里没有的精灵", petsMet, 2, 15}, {"充值任意金额", topUps, 1, 20},
                           {"充值任意金额", topUps, 3, 40}};
@@ -56,11 +49,19 @@ constexpr ShardOffer shardOffers[] = {{920'001, 5, 10, 10}, {920'005, 5, 10, 10}
                                       {930'001, 10, 5, 20}, {930'003, 5, 8, 10},    {940'001, 3, 6, 10},
                                       {61'003, 5, 5, 10},   {anyCrystal, 10, 4, 20}};
 
-/// What an exchange answers: 0 failed, 1 done, 2 too often, 3 not enough shards.
+std::map<int, int>& exchangesOf(const Game& game, Player& player) {
+	auto& state = player.state<ShardExchangeState>();
+	const int week = weekOf(game.today());
+	if (std::exchange(state.week, week) != week) state.done.clear();
+	return state.done;
+}
+
+/// What an exchange answers: 0 failed, 1 done, 2 too often, 3 not enough shards. Shops sell them after the seven days,
+/// too.
 int exchangeShards(Game& game, Player& player, int number, int times) {
-	if (!runOf(game, player, sevenDays) || number < 1 || number > std::ssize(shardOffers) || times < 1) return 0;
+	if (number < 1 || number > std::ssize(shardOffers) || times < 1) return 0;
 	const ShardOffer& offer = shardOffers[number - 1];
-	int& done = sevenDaysOf(game, player).exchanged[number];
+	int& done = exchangesOf(game, player)[number];
 	if (times > offer.limit - done) return 2;
 	if (!take(player, shards, offer.price * times)) return 3;
 	done += times;
@@ -132,8 +133,8 @@ void addSevenDays(Game& game) {
 		int number = 0;
 		out.write<"i">(countOf(player, shards)).list(shardOffers, [&](const ShardOffer& offer) {
 			++number;
-			out.write<"hihhhh">(number, fitted(player, offer).type, offer.limit,
-			                    sevenDaysOf(game, player).exchanged[number], offer.num, offer.price);
+			out.write<"hihhhh">(number, fitted(player, offer).type, offer.limit, exchangesOf(game, player)[number],
+			                    offer.num, offer.price);
 		});
 	});
 	game.order<"hh">(36505, exchangeShards);

@@ -4,6 +4,7 @@
 #include "modules/activities/activity/ActivityPages.h"
 #include "modules/activities/activity/ActivityView.h"
 #include "modules/activities/activity/FundInvestController.h"
+#include "modules/activities/activity/GuardianExchange.h"
 #include "modules/activities/activity/OfflinePushController.h"
 #include "modules/activities/activity/pages.h"
 #include "ui/Advices.h"
@@ -30,6 +31,7 @@ ActivityController::ActivityController() {
 	// The home screen names the packs, whose type is 0, by another number.
 	constexpr int packs = -1, firstCharge = 1, advice = 0;
 	the<Features>().announce("activity", [this](int place) { place == packs ? openActivityById(0) : onEnter(place); });
+	the<Features>().announce("guardianExchange", [](int) { open<GuardianExchange>(); });
 	the<Advices>().offer(advice, [this] { return runs(firstCharge); });
 	addPages();
 	// What the home screen shows of these must be known without their pages.

@@ -6,7 +6,7 @@
 
 namespace mirevale::activity {
 
-/// Where the shards of guardians are exchanged that the seven days bring. The way back leads to them.
+/// Where the shards of guardians are exchanged that the seven days and shops bring.
 class GuardianExchange : public ScreenView {
 public:
 	GuardianExchange();

@@ -1,6 +1,5 @@
 #include "modules/activities/activity/SevenDaysPage.h"
 
-#include "modules/activities/activity/GuardianExchange.h"
 #include "modules/activities/activity/readGoods.h"
 #include "ui/CustomTabbar.h"
 #include "ui/Marks.h"
@@ -32,7 +31,6 @@ SevenDaysPage::SevenDaysPage()
     , loginList(find<ScrollView>("logins"))
     , taskList(find<ScrollView>("tasks")) {
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { choose(tab); });
-	onTap("btnGuardian", [] { open<GuardianExchange>(); });
 	shows(logins, [this](const LoginGifts& now) { showLogins(now); });
 	shows(tasks, [this](const TaskGifts& now) { showTasks(now); });
 	choose(Logins);
