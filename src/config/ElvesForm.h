@@ -14,7 +14,7 @@ struct ElvesNeed {
 /// What evolving takes in each form of a pet. The forms count from 1; from the 4th on they are super-evolved.
 struct ElvesFormRow {
 	int coins = 0;                ///< For a step, for each of the pet's stars.
-	int golds = 0;                ///< Diamonds for each star, to get all back when a step is undone.
+	int golds = 0;                ///< Diamonds that get all of the following back when that step is undone.
 	std::vector<ElvesNeed> goods; ///< What the step into the next form takes besides.
 	int cores = 0;                ///< The same: cores of the pet's element.
 

@@ -22,6 +22,10 @@ int leftFor(const ShopState& shop, const Player& player) {
 /// Two hours of battles. Who has paid much has many pets to compose, and gets more for it.
 int coinsFor(const Player& player) { return (20'000 + 4 * player.level * player.level) * (5 + player.vip) / 5; }
 
+int priceOfCoins(const Player& player, int64_t coins) {
+	return std::max(1, static_cast<int>(coins * price / coinsFor(player)));
+}
+
 void writeCoinPurchase(engine::MessageWriter& out, const ShopState& shop, const Player& player) {
 	const int left = leftFor(shop, player);
 	out.write<"cCiiiiC">(player.vip, purchasesOf(player), coinsFor(player), price, 10 * price, left * price, left);

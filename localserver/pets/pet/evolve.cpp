@@ -5,6 +5,7 @@
 #include "localserver/Game.h"
 #include "localserver/deeds.h"
 #include "localserver/items/bag/room.h"
+#include "localserver/pay/shop/coinPurchase.h"
 #include "localserver/pets/codex/Codex.h"
 
 namespace localserver {
@@ -36,6 +37,12 @@ Pet goneBack(Pet pet) {
 
 /// What comes back of what an evolution has taken, unless diamonds buy back all of it.
 int freePart(int amount) { return static_cast<int>(int64_t{amount} * 80 / 100); }
+
+/// The diamonds for which all of it comes back: as many as buy the coins elsewhere, and more when there are goods.
+int priceOfWhole(const Player& player, const Pet& before, const EvolutionPrice& price) {
+	const int forGoods = price.goods.empty() ? 0 : ElvesForm[before.shape()].golds;
+	return forGoods + priceOfCoins(player, price.coins - freePart(price.coins));
+}
 
 /// A pet that is to evolve, and the one that it is to do so with.
 struct Evolution {
@@ -70,7 +77,7 @@ struct WayBack {
 		after = goneBack(*pet);
 		food = pet->eaten.back();
 		price = priceOf(after);
-		golds = ElvesForm[after.shape()].golds * pet->star;
+		golds = priceOfWhole(player, after, price);
 	}
 
 	Pet* pet;

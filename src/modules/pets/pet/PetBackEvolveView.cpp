@@ -68,11 +68,14 @@ void PetBackEvolveView::refresh() {
 	returned->setPetStar(review->star);
 	returned->setPetName(Config::Goods[review->pet_type_id].goods_name, PetUtils::starColor(review->star));
 
+	// The server tells what comes back without diamonds, which is a part of all.
+	constexpr int all = 100, free = 80;
+	auto returnedOf = [this](int64_t num) { return static_cast<int>(paid() ? num * all / free : num); };
 	std::vector<BaseGoods> goods;
 	constexpr int coinItem = 1000;
-	if (review->coins > 0) goods.emplace_back(coinItem, review->coins);
+	if (review->coins > 0) goods.emplace_back(coinItem, returnedOf(review->coins));
 	for (auto [type, num] : review->goods_arr)
-		if (type > 0) goods.emplace_back(type, num);
+		if (type > 0) goods.emplace_back(type, returnedOf(num));
 	find<GoodsRow>("goods")->show(goods);
 	Price(review->golds).show(*find<Money>("golds"));
 }
