@@ -253,7 +253,7 @@ void showLeader(int lack, const TextValue& goods) {
 		case Diamonds:
 			return features.open("recharge");
 		case Goods:
-			return features.open("shop");
+			return features.open("shop", 1);
 		case SkillBooks:
 			return features.open("skill", skillStudy);
 		case Materials:

@@ -10,6 +10,8 @@
 #include "localserver/pay/recharge/Recharge.h"
 #include "modules/activities/activity/PagePopup.h"
 #include "modules/battle/fight/FightEvents.h"
+#include "modules/pets/pet/offerLack.h"
+#include "pieces/GoodsUseView.h"
 #include "pieces/HomeIcons.h"
 #include "tests/client/openActivity.h"
 #include "ui/HomeEvents.h"
@@ -379,20 +381,15 @@ TEST(ActivityPages, TheSevenDaysBeginWithTheRole) {
 
 TEST(ActivityPages, MissingMaterialsLeadToWhereTheyAreSold) {
 	GameClient client;
-	client.enterReady([](localserver::Player& role) {
-		role.level = 30;
-		localserver::put(role, 1005, 50);
-	});
-	client.server().faults().refuse(50020, 14);
-	auto feed = [&] {
-		the<Features>().open("petUplevel", 1);
-		client.pass(0.5);
-		client.tap("升 1 级");
-	};
-	feed();
-	client.answer("可以通过商城", "不去");
+	client.enterReady();
+	constexpr int small = 1021, medium = 1022;
+	pet::offerGoods(small);
+	client.answer("可以通过商城", "走起");
+	client.waitForText("小瓶潮露");
+	pet::offerGoods(medium);
+	client.waitForText("中瓶潮露不足：打地图会掉落");
 	openActivity(client, 21);
-	feed();
+	pet::offerGoods(medium);
 	client.answer("可以通过全民进化活动获得", "走起");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("缺什么材料"));

@@ -8,6 +8,7 @@
 #include "modules/pets/codex/MorvCodexController.h"
 #include "modules/pets/codex/MorvCodexUtils.h"
 #include "modules/pets/codex/codex_lang.h"
+#include "modules/pets/pet/offerLack.h"
 #include "ui/Features.h"
 #include "ui/tell.h"
 
@@ -235,8 +236,9 @@ void MorvCodexDetail::showText() {
 }
 
 void MorvCodexDetail::get() {
-	const bool evolves = list[static_cast<size_t>(currIndex)].has_child;
-	the<Features>().open(kind == Guardians ? "maze" : evolves ? "pet" : "summoning");
+	const CodexEntry& entry = list[static_cast<size_t>(currIndex)];
+	const auto way = entry.has_child ? pet::Way{"pet"} : pet::wayTo(entry.id);
+	the<Features>().open(way.feature, way.place);
 }
 
 } // namespace mirevale::codex

@@ -4,6 +4,7 @@
 #include "modules/pets/guardian/GuardianDecompose.h"
 #include "modules/pets/guardian/GuardianView.h"
 #include "modules/pets/guardian/guardianScreens.h"
+#include "modules/pets/pet/offerLack.h"
 #include "pieces/GuardianFigure.h"
 #include "player/BagUtils.h"
 #include "player/GuardianController.h"
@@ -120,7 +121,7 @@ void GuardianSelectView::choose(const GuardianVo& guardian) {
 }
 
 void GuardianSelectView::compose(const ChipVo& chip) {
-	if (chip.num < chip.num_need) return the<Features>().open("maze");
+	if (chip.num < chip.num_need) return the<Features>().open(pet::wayTo(chip.chip_id).feature);
 	auto price = [type = chip.chip_id](const std::vector<ChipVo>& all) {
 		const auto now = std::ranges::find(all, type, &ChipVo::chip_id);
 		return Price(now == all.end() ? 0 : now->coins, Money::Kind::Coins);

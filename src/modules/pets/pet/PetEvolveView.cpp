@@ -217,9 +217,9 @@ void PetEvolveView::useUp(const PetVo& target, const PetVo& food) {
 		                           controller.changed({evolved}, {eaten});
 	                           },
 	                       .refused =
-	                           [&controller](int code) {
+	                           [&controller, missing = missingOf(pet_review.orEmpty().needs)](int code) {
 		                           controller.pets.refuse(code);
-		                           offerLack(code);
+		                           offerLack(code, missing);
 	                           }});
 }
 

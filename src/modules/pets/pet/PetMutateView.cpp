@@ -4,6 +4,7 @@
 #include "modules/pets/pet/PetComposeResultView.h"
 #include "modules/pets/pet/PetNewMutateView.h"
 #include "modules/pets/pet/needsOf.h"
+#include "modules/pets/pet/offerLack.h"
 #include "pieces/GoodsItem.h"
 #include "pieces/PetItem.h"
 #include "player/PetController.h"
@@ -150,12 +151,7 @@ void PetMutateView::start() {
 	// Nothing is taken before its price was shown.
 	if (!review) return review.ask();
 	if (ownCoins() < review->coins) return refuse("亲~您的金币不足呦");
-	if (std::ranges::any_of(needsOf(review->needs), [](const auto& need) { return need.have < need.need; }))
-		return the<Alert>().showAlert({.content = "材料不足，可以通过全民进化活动获得，是否前去购买？",
-		                               .title = "提  示",
-		                               .confirm = [] { the<Features>().open("activity", 21); },
-		                               .cancelLabel = "不去",
-		                               .confirmLabel = "走起"});
+	if (const int missing = missingOf(review->needs)) return offerGoods(missing);
 	the<Alert>().showAlert({.content = "精灵超进化后将继承原精灵的元素属性，天赋和等级，是否继续？",
 	                        .title = "温馨提示",
 	                        .confirm = [this, chosen = pet->key] { evolve(chosen); },

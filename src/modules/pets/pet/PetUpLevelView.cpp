@@ -46,7 +46,8 @@ void PetUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>& 
 	                       .refused =
 	                           [&controller](int code) {
 		                           controller.pets.refuse(code);
-		                           offerLack(code);
+		                           constexpr int crystal = 1005;
+		                           offerLack(code, crystal);
 	                           }});
 }
 
