@@ -387,11 +387,15 @@ TEST_F(DailyGoals, ThePoolCallsDrawsAndCloses) {
 	client.tap("onceBtn");
 	client.waitForText("这次没能抽奖，请稍后再试");
 
-	// Nobody is called twice, and whoever stands in the pool when its time is over is led home.
+	// Nobody is called twice, and whoever stands in the pool when its time is over is led home with what was won.
+	reply(MessageWriter(64001).write<"chciicii">(1, 2, 4, 61003, 3, 4, 64001, 5));
+	client.pass(1);
+	client.tap("onceBtn");
 	faults.push(MessageWriter(64002).write<"i">(5));
 	client.pass(1);
 	EXPECT_FALSE(client.shows("是否加入？"));
 	client.waitForText("奖池大乐透已经关闭", 8);
+	client.waitForText("契约精魄");
 	EXPECT_TRUE(the<town::MainUIView>().isShown());
 
 	// Whoever does something else then goes on with it.

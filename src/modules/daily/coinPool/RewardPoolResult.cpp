@@ -2,7 +2,7 @@
 
 #include "engine/scene/Particles.h"
 #include "modules/daily/coinPool/RewardController.h"
-#include "pieces/GoodsItem.h"
+#include "pieces/won.h"
 #include "ui/AudioManager.h"
 #include "ui/lightBurst.h"
 
@@ -30,7 +30,10 @@ void RewardPoolResult::onEnter() {
 
 void RewardPoolResult::onExit() {
 	PopupView::onExit();
-	waiting.clear();
+	// The pool may close over them.
+	std::vector<BaseGoods> untold;
+	for (const PrizeVo& prize : std::exchange(waiting, {})) untold.emplace_back(prize.fall_id, prize.fall_num);
+	tellUnseen(untold);
 	find("gold")->removeChildren();
 }
 
