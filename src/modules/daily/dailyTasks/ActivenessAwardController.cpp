@@ -12,6 +12,8 @@ namespace mirevale::dailyTasks {
 
 ActivenessAwardController::ActivenessAwardController() {
 	the<Features>().announce("dailyTasks", [](int) { open<ActivenessAwardView>(); });
+	// The idle battles count, too.
+	today.askEvery(20);
 	listen(HOME_OPENED, [this](bool) { today.ask(); });
 	follows(today, [](const ActivenessVo& now) { the<Marks>().light("act_ActivenessAward", now.hasNews()); });
 }

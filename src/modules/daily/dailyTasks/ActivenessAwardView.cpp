@@ -1,6 +1,5 @@
 #include "modules/daily/dailyTasks/ActivenessAwardView.h"
 
-#include "modules/battle/fight/FightEvents.h"
 #include "modules/daily/dailyTasks/ActivenessAwardController.h"
 #include "pieces/ChestBar.h"
 
@@ -10,12 +9,7 @@ ActivenessAwardView::ActivenessAwardView()
     : ScreenView("dailyTasks/mainView.xml", {.tab = 1})
     , rows(find<ScrollView>("tasks"), [list = find("tasks")] { return make<ActivenessAwardItem>(list); },
            {.gap = {0, 8}, .pace = 0.05}) {
-	auto& today = the<ActivenessAwardController>().today;
-	shows(today, [this](const ActivenessVo& now) { show(now); });
-	// The idle battles count, too.
-	listen(GlobalEventType::FIGHT_ENDED, [this, &today](fight::FightKind, bool) {
-		if (isShown()) today.ask();
-	});
+	shows(the<ActivenessAwardController>().today, [this](const ActivenessVo& now) { show(now); });
 }
 
 void ActivenessAwardView::onEnter() {

@@ -69,11 +69,7 @@ void GuildTeamFightView::show(const TeamFightState& state) {
 	else if (const auto* champion = championOf(state.fight_list_now))
 		time->setText("冠军：" + champion->guild_name);
 	else
-		// Who stays sees how it goes on.
-		countDown(
-		    *time, 20,
-		    {.format = [text = state.fight_list_now.isFighting() ? "正在开战" : "等待开战"](double) { return text; },
-		     .onEnd = [this] { askSoon(); }});
+		time->setText(state.fight_list_now.isFighting() ? "正在开战" : "等待开战");
 	setText("power", std::to_string(state.mine_fight_num));
 	setText("number", state.mine_num == 0 ? std::string(fightWord(7)) : std::to_string(state.mine_num));
 	const int lost = lostIn(state.fight_list_now);

@@ -10,6 +10,7 @@
 namespace mirevale::guild {
 
 TournamentController::TournamentController() {
+	state.askEvery(20);
 	RegisterProtocal(18047, &TournamentController::response18047);
 	the<Features>().announce("guildTeamFight", [this](int) { open(); });
 	listen(GUILD_LEFT, [this] {

@@ -18,11 +18,13 @@ GuildBossBoxView::GuildBossBoxView()
 	item->setName("item");
 	item->setPosition(find("place")->size().width / 2, find("place")->size().height / 2);
 	find("place")->add(item);
+	// The others open them meanwhile.
+	known.askEvery(15);
 	shows(known, [this](std::vector<GuildBossChestEntry> all) {
 		std::ranges::stable_sort(all, {}, &GuildBossChestEntry::index);
-		constexpr size_t perTick = 3;
+		const size_t perTick = chests.count() == 0 ? 3 : 0;
 		chests.show(
-		    all.size(), [this, all](Node& cell, size_t i) { fill(cell, all[i]); }, tapped ? 0 : perTick);
+		    all.size(), [this, all](Node& cell, size_t i) { fill(cell, all[i]); }, perTick);
 		tapped = 0;
 	});
 }

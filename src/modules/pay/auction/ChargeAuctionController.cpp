@@ -30,6 +30,7 @@ ChargeAuctionController::ChargeAuctionController()
           64903, [this](MessageWriter& question) { question.write<"h">(chosen); }, auction_lang)
     , bidders(
           64901, [this](MessageWriter& question) { question.write<"h">(chosen); }, auction_lang) {
+	auctions.askEvery(30);
 	detail.askEvery(10);
 	bidders.askEvery(10);
 	RegisterProtocal(64905, &ChargeAuctionController::response64905);

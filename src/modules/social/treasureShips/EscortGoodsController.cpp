@@ -16,6 +16,8 @@ EscortGoodsController::EscortGoodsController() {
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) state.ask();
 	});
+	// Others arrive, set sail, are robbed and have the sun shine meanwhile.
+	state.askEvery(30);
 	follows(state, [this](const EscortVo& now) {
 		if (now.trusted) trust.ask();
 		ships.ask();

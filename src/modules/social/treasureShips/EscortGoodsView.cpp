@@ -45,11 +45,6 @@ EscortGoodsView::EscortGoodsView()
 		wave->run(forever(sequence(moveTo(9 + i, place + Vec2{way, 0}), moveTo(0, place))));
 	}
 	find("transporting")->run(forever(sequence(scaleTo(0.2, 1.2f), scaleTo(0.2, 1), delay(0.6))));
-	// Others arrive, set sail and are robbed meanwhile.
-	constexpr double glance = 30;
-	root->every(glance, [this] {
-		if (isShown()) the<EscortGoodsController>().ships.ask();
-	});
 	auto& escort = the<EscortGoodsController>();
 	shows(escort.state, [this](const EscortVo& now) { showState(now); });
 	keep(escort.ships.watch([this] { return isShown(); }, [this](const auto& now) { showShips(now); }));

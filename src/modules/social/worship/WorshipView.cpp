@@ -24,6 +24,7 @@ WorshipView::WorshipView()
     , lines(64201, worship_lang)
     , barrage(find("sky"))
     , bar(find<chat::SendBar>("sendBar")) {
+	hall.askEvery(30);
 	shows(hall, [this](const WorshipVo& now) { show(now); });
 	shows(lines, [this](const auto& now) { barrage.show(now); });
 	onTap("closeBtn", [] { the<Features>().open("town"); });
