@@ -13,6 +13,7 @@
 #include "modules/pets/pet/offerLack.h"
 #include "pieces/GoodsUseView.h"
 #include "pieces/HomeIcons.h"
+#include "player/BagUtils.h"
 #include "tests/client/openActivity.h"
 #include "ui/HomeEvents.h"
 #include "ui/Marks.h"
@@ -391,8 +392,7 @@ TEST(ActivityPages, MissingMaterialsLeadToWhereTheyAreSold) {
 	openActivity(client, 21);
 	pet::offerGoods(medium);
 	client.answer("可以通过全民进化活动获得", "走起");
-	client.pass(1);
-	EXPECT_TRUE(client.shows("缺什么材料"));
+	client.waitForText("缺什么材料");
 }
 
 TEST(ActivityPages, ShardsAreExchangedUpToTheLimit) {
@@ -413,6 +413,24 @@ TEST(ActivityPages, ShardsAreExchangedUpToTheLimit) {
 	client.pass(1);
 	EXPECT_TRUE(client.shows("七天豪礼")) << "the way back leads to the seven days";
 }
+TEST(ActivityPages, ShardsThatComeLaterAreExchangedFromTheBag) {
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.state<localserver::BagState>().items.clear();
+		localserver::put(role, 920'000, 12);
+	});
+	client.pass(0.5);
+	the<GoodsUseView>().updateView(*BagUtils::findInBag(920'000));
+	client.pass(0.5);
+	client.tap("使 用");
+	client.pass(1);
+	client.tap("10");
+	client.pass(0.5);
+	client.tap("兑换");
+	client.pass(1);
+	EXPECT_FALSE(localserver::has(player, 920'000, 3)) << "one exchange of ten";
+}
+
 
 TEST(ActivityPages, DailyPrizesAreDoubledOnWeekends) {
 	// A Saturday in China.
