@@ -188,7 +188,7 @@ void endTeamBattle(Game& game) {
 			if (!member || member->invented) continue;
 			const bool leads = id == team.members[0];
 			Mail mail{.text =
-			              fmt::format("组队战斗结束，{}的队伍赢了{}场，这是您的奖励。", state.names[number], team.wins),
+			              fmt::format("组队战斗结束，{}的队伍赢了{}场，这是你的奖励。", state.names[number], team.wins),
 			          .money = {.coins = (leads ? 30'000 : 15'000) * (4 + team.wins)}};
 			if (leads) mail.goods = {essence, 10 + 2 * team.wins};
 			sendMail(game, *member, std::move(mail));

@@ -71,7 +71,7 @@ void endArmies(Game& game) {
 		if (!player || player->invented) continue;
 		const bool won = soldier.army == winner;
 		sendMail(game, *player,
-		         {.text = fmt::format("两军对决结束，{}战队获胜。您最多连胜{}场，这是您的奖励。",
+		         {.text = fmt::format("两军对决结束，{}战队获胜。你最多连胜{}场，这是你的奖励。",
 		                              winner == 1 ? "G" : "R", soldier.best),
 		          .money = {.coins = won ? 300'000 : 150'000, .popular = 20 + 10 * soldier.best},
 		          .goods = {honour, 10 + 3 * soldier.best}});

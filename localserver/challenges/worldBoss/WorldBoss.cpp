@@ -97,14 +97,14 @@ void endBoss(Game& game) {
 		const auto prize = prizeOf(++place);
 		if (player->invented) continue;
 		sendMail(game, *player,
-		         {.text = fmt::format("鼾山翻了个身，又睡着了。您的伤害排在第{}名，这是您的奖励。", place),
+		         {.text = fmt::format("鼾山翻了个身，又睡着了。你的伤害排在第{}名，这是你的奖励。", place),
 		          .money = {.popular = prize.popular},
 		          .goods = {mirevale::worldBoss::stoneType, prize.stones}});
 	}
 	if (auto* killer = game.people.find(boss.killer); killer && !killer->invented) {
 		constexpr auto prize = mirevale::worldBoss::lastBlow;
 		sendMail(game, *killer,
-		         {.text = "最后那一下是您推的，三个镇子的碗都不响了。这是大家凑的谢礼。",
+		         {.text = "最后那一下是你推的，三个镇子的碗都不响了。这是大家凑的谢礼。",
 		          .money = {.popular = prize.popular},
 		          .goods = {mirevale::worldBoss::stoneType, prize.stones}});
 	}

@@ -73,7 +73,7 @@ void draw(Game& game, AuctionState& state, Auction& auction) {
 		if (state.winners.size() > kept) state.winners.pop_back();
 		if (!winner->invented)
 			sendMail(game, *winner,
-			         {.text = "岑半两：一锤定音！您拍到的宝贝打包好了，请查收。",
+			         {.text = "岑半两：一锤定音！你拍到的宝贝打包好了，记得拿走。",
 			          .goods = {.type = prize.type, .num = prize.num}});
 		break;
 	}

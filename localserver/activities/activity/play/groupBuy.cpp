@@ -68,7 +68,7 @@ void refund(Game& game, Player& player) {
 	for (auto [id, price] : std::exchange(player.state<GroupBuyState>().paid, {}))
 		for (const Bundle& bundle : bundles)
 			if (bundle.id == id) golds += std::max(0, price - priceOf(bundle, unitsOf(game, bundle)));
-	if (golds > 0) sendMail(game, player, {.text = "团购结束啦，您买得早，差价在这里。", .money = {.golds = golds}});
+	if (golds > 0) sendMail(game, player, {.text = "团购结束啦，你买得早，差价在这里。", .money = {.golds = golds}});
 }
 
 } // namespace
