@@ -1,10 +1,12 @@
 #include "localserver/web/WebServices.h"
 
 #include "config/Scene.h"
+#include "core/days.h"
 #include "core/version.h"
 #include "engine/files/Files.h"
 
 #include <charconv>
+#include <chrono>
 #include <nlohmann/json.hpp>
 
 namespace localserver {
@@ -26,6 +28,13 @@ std::map<std::string, std::string> filesOf(const fs::path& update) {
 		if (auto content = entry.is_regular_file(error) ? Files::readFile(entry.path()) : std::nullopt)
 			files["temp/" + entry.path().lexically_relative(update).generic_string()] = std::move(*content);
 	return files;
+}
+
+/// When the next server opens: on the first of a month.
+std::string nextOpening(double now) {
+	using namespace std::chrono;
+	const year_month_day today = sys_days(days(mirevale::dayOf(now)));
+	return fmt::format("{}月1日上午10点", static_cast<unsigned>(today.month() + months(1)));
 }
 
 } // namespace
@@ -113,7 +122,7 @@ std::string WebServices::servers() const {
 		                {"server_name", fmt::format("{}服 {}", id, Config::Scene[firstMap + id - 1].name)},
 		                {"server_status", id > 1 && age < std::size(newest) ? newest[age] : Normal},
 		                {"server_url", fmt::format("127.0.0.1:{}", gamePort)},
-		                {"open_time", "明天上午10点"}});
+		                {"open_time", nextOpening(options.clock())}});
 	}
 	return list.dump();
 }

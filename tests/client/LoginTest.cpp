@@ -401,7 +401,7 @@ TEST(Login, ClosedServersAreRefusedWithTheirReason) {
 	client.savePicture("maintenance");
 	client.answer("会长给大家泡好了茶");
 	client.tap("12服");
-	client.answer("12服 石磨坊 将于明天上午10点开启，敬请期待！");
+	client.answer("12服 石磨坊 将于12月1日上午10点开启，敬请期待！");
 	EXPECT_TRUE(client.shows("选择服务器"));
 	client.tap({20, 1100});
 	EXPECT_FALSE(client.shows("选择服务器"));
