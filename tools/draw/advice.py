@@ -66,7 +66,7 @@ def contract(p):
 
 
 ADVICES = {0: ("精彩活动", gift), 1: ("精灵上阵", paw_sign), 2: ("精灵升级", raised_paw), 3: ("精灵进化", big_star),
-	4: ("精灵装备", swords), 5: ("精灵符石", rune), 30: ("召唤精灵", egg), 60: ("升级宝石", gem), 90: ("学习技能", book),
+	4: ("精灵装备", swords), 5: ("精灵符石", rune), 30: ("扭蛋", egg), 60: ("升级徽章", gem), 90: ("学习技能", book),
 	100: ("培养契约", contract)}
 
 
