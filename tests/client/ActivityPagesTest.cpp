@@ -213,7 +213,7 @@ TEST(ActivityPages, TheLastGiftForSingleTopUpsLeadsOnToo) {
 		client.pass(2);
 	}
 	EXPECT_TRUE(client.shows("首充三日豪礼")) << "where the next gift waits";
-	client.tap("每日充值");
+	client.tap("单笔豪礼");
 	client.pass(3);
 	EXPECT_TRUE(client.shows("这里暂时没有可领取的奖励"));
 }
@@ -413,6 +413,7 @@ TEST(ActivityPages, ShardsAreExchangedUpToTheLimit) {
 	client.pass(1);
 	EXPECT_TRUE(client.shows("七天豪礼")) << "the way back leads to the seven days";
 }
+
 TEST(ActivityPages, ShardsThatComeLaterAreExchangedFromTheBag) {
 	GameClient client;
 	auto& player = client.enterReady([](localserver::Player& role) {
@@ -430,7 +431,6 @@ TEST(ActivityPages, ShardsThatComeLaterAreExchangedFromTheBag) {
 	client.pass(1);
 	EXPECT_FALSE(localserver::has(player, 920'000, 3)) << "one exchange of ten";
 }
-
 
 TEST(ActivityPages, DailyPrizesAreDoubledOnWeekends) {
 	// A Saturday in China.

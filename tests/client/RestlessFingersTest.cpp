@@ -21,7 +21,7 @@ namespace {
 void collectButtons(const Ref<Node>& node, std::vector<Ref<Node>>& buttons) {
 	if (!node->visible()) return;
 	auto* button = dynamic_cast<Button*>(node.get());
-	const bool logsOut = button && button->title().text() == "注 销";
+	const bool logsOut = button && button->title().text() == "退出登录";
 	if (button && !logsOut && node->touchable() && node->visibleOnScreen()) buttons.push_back(node);
 	for (const auto& child : node->children()) collectButtons(child, buttons);
 }

@@ -92,7 +92,7 @@ void GuildBossMain::celebrate() {
 	    guild::Honour{.title = "魔窟通关",
 	                  .picture = "guild/res/cave.png",
 	                  .headline = fmt::format("第{}层清空了！", info.floor),
-	                  .text = info.set == 0 ? "每只BOSS都留下了宝箱，别忘了去打开。\n公会会留在这一层。"
+	                  .text = info.set == 0 ? "每只BOSS都留下了宝箱，别忘了去打开。\n公会先留在这一层。"
 	                                        : "每只BOSS都留下了宝箱，别忘了去打开。\n接下来，公会将向更深处出发。"});
 }
 

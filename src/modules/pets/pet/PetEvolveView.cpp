@@ -156,7 +156,7 @@ void PetEvolveView::showReview() {
 
 	setText("hint", canMutate(*target)   ? "已进化到最大形态，\n在精灵合成里还能超进化"
 	                : isHighest(*target) ? highestText
-	                                     : "放入一只同星级的精灵，\n看看它会变成什么样");
+	                                     : "放入一只同星级的精灵，\n它会被用掉，换来进化");
 	find<Button>("Button_3")->setTitle(target->pet_shape > 3 ? "洗 练" : "退 化");
 	const bool none = PetUtils::getEvolveList(target->pet_star).empty();
 	setText("star", none && !isHighest(*target) ? formatText(pet_lang.list("content")[6], target->pet_star) : "");

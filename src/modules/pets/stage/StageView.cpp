@@ -306,6 +306,7 @@ void StageView::showCost() {
 		right.push_back(cell);
 	}
 	dropPets();
+	find("usedUp")->setVisible(takesPets && !full);
 	for (size_t i = 0; i < places; ++i) {
 		cells[i]->setVisible(takesPets && !full && std::cmp_less(i, step->sprite_num));
 		if (!cells[i]->visible()) continue;

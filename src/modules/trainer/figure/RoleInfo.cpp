@@ -40,7 +40,7 @@ RoleInfo::RoleInfo()
 	onTap(Settings, [] { open<GameSettings>(); });
 	onTap(Notices, [] { the<loginNotice::LoginNoticeController>().onEnter(); });
 	onTap(Logout, [] {
-		the<Alert>().showAlert({.content = "是否注销当前角色？", .title = "提  示", .confirm = [] {
+		the<Alert>().showAlert({.content = "是否退出登录？角色会留着等你回来。", .title = "提  示", .confirm = [] {
 			                        the<sdk::SdkUtils>().sdk().logout();
 		                        }});
 	});

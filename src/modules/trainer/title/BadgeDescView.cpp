@@ -29,7 +29,7 @@ void BadgeDescView::setInfo(const TitleVo& badge) {
 	setText("title", badge.name);
 	setText("Text_1", "获取途径：" + badge.desc);
 	setText("Text_2", "激活属性加成:" + bonusText(badge));
-	setText("Text_3", fmt::format("佩戴徽章百分比属性加成：{:g}", badge.percent / 100.0));
+	setText("Text_3", fmt::format("佩戴徽章百分比属性加成：{:g}%", badge.percent / 100.0));
 	stackParts(*find("texts"), {find("Text_1"), find("Text_2"), find("Text_3")}, {.top = 16, .bottom = 16, .gap = 12});
 	stackParts(*find("panel"), {find("shown"), find("texts"), find("getBtn")}, {.top = 70, .bottom = 34, .gap = 24});
 }

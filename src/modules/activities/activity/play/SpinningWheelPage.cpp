@@ -18,6 +18,7 @@ SpinningWheelPage::SpinningWheelPage()
 	shows(wheel, [this](const Wheel& now) {
 		draw.show(now.prizes);
 		setText("spins", std::to_string(now.spins));
+		setText("line", fmt::format("每消费{}钻石，就能多转一次", now.price));
 		showTime(now.seconds);
 	});
 }
