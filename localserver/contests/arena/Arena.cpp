@@ -168,7 +168,7 @@ void tellTries(const Game& game, Player& player) {
 	player.push(std::move(left));
 }
 
-/// Whether somebody still holds a place, or a higher one. Who climbs past it wins it from another.
+/// Whether somebody still stands at a place, or has climbed since.
 bool holds(const ArenaLadder& ladder, int id, int place) {
 	const int now = placeOn(ladder, id);
 	return now > 0 && now <= place;

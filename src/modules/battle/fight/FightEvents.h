@@ -17,7 +17,7 @@ inline constexpr EventId<int> COPY_RATE;
 /// The idle battle has brought experience and coins.
 inline constexpr EventId<int, int> GET_REWARD;
 /// A battle of the idle battle has been played to its end: which one, and whether the player won. Features that had
-/// announced it refresh what it has changed.
+/// announced it refresh what it has changed, also when it was called off, which isn't won either.
 inline constexpr EventId<fight::FightKind, bool> FIGHT_ENDED;
 
 /// The drawer of the idle battle closes, and with it whatever lies in it.
