@@ -162,6 +162,7 @@ PointsContestResult refreshOpponents(Game& game, Player& player, int kind) {
 PointsContestResult buyContestTry(Game& game, Player& player) {
 	using enum PointsContestResult;
 	auto& state = pointsContestOf(game, player);
+	if (secondsLeft(game.now()) <= 0) return Settling;
 	const int most = vipValue(player.vip, Config::Perk::ContestTries);
 	if (state.tries.bought.left(game, most) <= 0) return BoughtEnough;
 	if (!pay(player, {.golds = priceOfTry(game, state)})) return TooPoor;
