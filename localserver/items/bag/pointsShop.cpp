@@ -1,13 +1,13 @@
 #include "localserver/items/bag/pointsShop.h"
 
 #include "config/Goods.h"
-#include "localserver/items/bag/Bag.h"
+#include "localserver/items/bag/room.h"
 #include "localserver/pets/pet/crystals.h"
 
 namespace localserver {
 
 void answerPointsShop(Game& game, const PointsShop& shop) {
-	enum Result { Failed, Done, TooPoor = 8 };
+	enum Result { Failed, Done, TooPoor = 8, PurseIsFull = 10 };
 	static constexpr int places = 9;
 	auto stallOf = [&game, shop](Player& player) -> Stall& {
 		auto& stall = shop.stall(player);
@@ -32,6 +32,7 @@ void answerPointsShop(Game& game, const PointsShop& shop) {
 		auto& stall = stallOf(player);
 		const auto ware = stall.find(slot);
 		if (!ware) return Failed;
+		if (!hasRoomFor(player, {{ware->type, ware->num}})) return PurseIsFull;
 		if (!(shop.medal ? take(player, shop.medal, ware->price) : payPoints(player, ware->price))) return TooPoor;
 		stall.remove(slot);
 		give(player, ware->type, ware->num);

@@ -1,4 +1,5 @@
 #include "localserver/Game.h"
+#include "localserver/items/bag/room.h"
 
 namespace localserver {
 
@@ -80,10 +81,17 @@ void fundModule(Game& game) {
 		out.write<"chic">(good, fund.count, investment, diamonds);
 	});
 	game.answer(64303, [&](Player& player, MessageReader&, MessageWriter& out) {
+		enum { Failed, Done, PurseIsFull };
 		auto& fund = player.state<FundState>();
-		const bool good = fund.count > 0 && game.now() >= fund.ready;
-		if (good) earn(player, {.coins = int64_t{fund.coins} * std::exchange(fund.count, 0)});
-		out.write<"c">(good);
+		const Money payout{.coins = int64_t{fund.coins} * fund.count};
+		const int result = fund.count == 0 || game.now() < fund.ready ? Failed
+		                   : hasRoomFor(player, payout)               ? Done
+		                                                              : PurseIsFull;
+		if (result == Done) {
+			fund.count = 0;
+			earn(player, payout);
+		}
+		out.write<"c">(result);
 	});
 }
 
