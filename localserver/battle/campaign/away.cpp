@@ -80,8 +80,11 @@ void answerQuickBattles(Game& game) {
 			result = UsedUp;
 		else if (!pay(player, {.golds = price(had)}))
 			result = NoDiamonds;
-		int next = std::min(player.vip + 1, Config::Vip_Total_MAX);
-		out.write<"ccccc">(result, player.vip, quickBattlesOf(player.vip), next, quickBattlesOf(next));
+		const int all = quickBattlesOf(player.vip);
+		// The next level that brings more.
+		int next = player.vip;
+		while (next < Config::Vip_Total_MAX && quickBattlesOf(next) <= all) ++next;
+		out.write<"ccccc">(result, player.vip, all, next, quickBattlesOf(next));
 		if (result != Done) return;
 		++had;
 		fightFor(game, player, 2 * hour, Summary::Quick);
