@@ -6,8 +6,6 @@
 
 namespace localserver {
 
-void States::adopt(const std::string& name, std::string text) { records[name].text = std::move(text); }
-
 States::Kept& States::keptAs(const char* name) { return records[name]; }
 
 void States::putAside(const std::string& name, std::string text) {
@@ -15,7 +13,7 @@ void States::putAside(const std::string& name, std::string text) {
 	while (records.contains(aside)) aside += "+";
 	engine::log("The server can't read a record of \"{}\" and begins a new one; the old one is kept as \"{}\".", name,
 	            aside);
-	adopt(aside, std::move(text));
+	records[aside].text = std::move(text);
 }
 
 void States::reportClash(const char* name) {
@@ -34,7 +32,7 @@ void States::writeFields(engine::JsonWriter& out) const {
 bool States::readFields(engine::JsonReader& in) {
 	std::map<std::string, engine::JsonText> texts;
 	if (!in.read(texts)) return false;
-	for (auto& [name, value] : texts) adopt(name, std::move(value.text));
+	for (auto& [name, value] : texts) records[name].text = std::move(value.text);
 	return true;
 }
 

@@ -43,9 +43,6 @@ public:
 		return *state;
 	}
 
-	/// Puts in the text of a record that lay elsewhere in older files.
-	void adopt(const std::string& name, std::string text);
-
 	void writeFields(engine::JsonWriter& out) const;
 	bool readFields(engine::JsonReader& in);
 

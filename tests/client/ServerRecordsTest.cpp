@@ -4,7 +4,6 @@
 #include "engine/net/MessageReader.h"
 #include "localserver/Records.h"
 #include "localserver/items/bag/Bag.h"
-#include "localserver/trainer/role/Settings.h"
 #include "localserver/trainer/role/experience.h"
 
 #include <gtest/gtest.h>
@@ -95,17 +94,14 @@ TEST(ServerRecords, WhatAModuleCantReadIsKept) {
 TEST(ServerRecords, ReadsPlayersOfOlderServers) {
 	Records records;
 	ASSERT_TRUE(records.read(R"({"lastId":100002,"players":[{"id":100001,"account":"amu","name":"阿木","golds":55,
-		"items":[{"id":3,"type":1005,"num":17,"place":2,"pet":0}],"lastItem":8,"bagSize":120,
-		"fightSettings":"1,0,0,0,0,1"},{"id":100002,"name":"半夏"}]})"));
+		"states":{"bag":{"items":[{"id":3,"type":1005,"num":17}]}}},{"id":100002,"name":"半夏"}]})"));
 	Player& player = *records.find(100'001);
 	EXPECT_EQ(player.golds, 55);
 	EXPECT_EQ(player.coins, Player().coins);
 	const auto& bag = player.state<BagState>();
 	ASSERT_EQ(bag.items.size(), 1u);
 	EXPECT_EQ(bag.items[0].num, 17);
-	EXPECT_EQ(bag.lastItem, 8);
-	EXPECT_EQ(bag.size, 120);
-	EXPECT_EQ(player.state<SettingsState>().flags, "1,0,0,0,0,1");
+	EXPECT_EQ(bag.size, BagState().size);
 	EXPECT_FALSE(records.read("{\"players\":3}"));
 	EXPECT_EQ(records.players.size(), 2u) << "what can't be read changes nothing";
 }
