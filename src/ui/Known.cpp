@@ -12,15 +12,16 @@ namespace {
 /// The price that a player has agreed to who hasn't seen any yet.
 constexpr int64_t unknownPrice = -1;
 
-/// The highest price so far of each question that can be switched off.
-struct AskedPrices : Transient {
+/// The highest prices at which questions were switched off, by their names.
+struct TickedPrices : Transient {
 	std::map<std::string, int64_t> highest;
 };
-/// The name of such a question at a price: whoever has switched it off is asked again when it costs more.
-std::string nameAt(const std::string& question, const Price& price) {
-	int64_t& highest = the<AskedPrices>().highest[question];
-	highest = std::max(highest, price.amount());
-	return fmt::format("{} {}", question, highest);
+/// Whoever has switched a question off is asked again when it costs more than it did then.
+void askAt(int64_t price, AlertRequest& request) {
+	const std::string name = request.tickKey;
+	price = std::max(price, the<TickedPrices>().highest[name]);
+	request.tickKey = fmt::format("{} {}", name, price);
+	request.touchHook = [name, price] { the<TickedPrices>().highest[name] = price; };
 }
 
 bool isSame(const MessageWriter& one, const MessageWriter& other) {
@@ -222,7 +223,7 @@ void KnownBase::askPlayer(Deal deal, bool again) {
 	if (request.content.empty() && request.lines.empty()) return;
 	// Who doesn't want to be asked hasn't agreed to more.
 	if (again) request.tickKey.clear();
-	if (!request.tickKey.empty()) request.tickKey = nameAt(request.tickKey, price);
+	if (!request.tickKey.empty()) askAt(price.amount(), request);
 	request.confirm = [this, alive = lifetime(), price, deal = std::move(deal)] {
 		if (!alive.expired()) giveAt(price, deal);
 	};

@@ -149,6 +149,10 @@ TEST_F(KnownTest, ATickHoldsUpToItsPrice) {
 		client.tap("确 认");
 		client.pass(0.3);
 	};
+	// A price that was seen is none that was agreed to.
+	order(30);
+	client.tap("取 消");
+	client.pass(0.3);
 	order(10);
 	agree();
 	order(5);
