@@ -6,6 +6,7 @@
 #include "engine/base/Singletons.h"
 #include "engine/base/StepWatch.h"
 #include "engine/files/Files.h"
+#include "localserver/Rounds.h"
 #include "localserver/witness.h"
 
 #include <random>
@@ -35,11 +36,14 @@ Game::Game(Options newOptions)
     , loginKey(newKey()) {
 	if (options.seed) chance.seed(*options.seed);
 	if (!options.folder.empty()) load();
+	seen = records.minute * 60.0;
+	watchClock();
 	addModules(*this);
 
 	net.onConnected([this](int link) { visitors[link].link = link; });
 	net.onDisconnected([this](int link) { visitors.erase(link); });
 	net.onReceived([this](int messageId, int link, MessageReader& request) {
+		keepRounds(*this);
 		faults.answer(link, messageId, [&] {
 			auto found = answers.find(messageId);
 			if (found == answers.end()) throw engine::MessageError("the server doesn't know it");
@@ -55,9 +59,7 @@ Game::Game(Options newOptions)
 	usualPort = net.port();
 }
 
-Game::~Game() {
-	if (!options.folder.empty()) save();
-}
+Game::~Game() { save(); }
 
 void Game::answer(int messageId, std::function<void(Player&, MessageReader&, MessageWriter&)> function) {
 	answer(messageId, [this, function = std::move(function)](Visitor& visitor, MessageReader& in, MessageWriter& out) {
@@ -93,7 +95,7 @@ std::vector<Player*> Game::playersIn() {
 }
 
 void Game::later(int seconds, std::function<void()> function) {
-	plans.push_back({now() + seconds, std::move(function)});
+	plans.push_back({steady() + seconds, std::move(function)});
 }
 
 void Game::nowAndThen(int least, int most, std::function<void()> function) {
@@ -104,30 +106,38 @@ void Game::nowAndThen(int least, int most, std::function<void()> function) {
 	});
 }
 
-void Game::goOn() {
+void Game::watchClock() {
 	const double time = now();
+	records.setBack += std::max(0.0, seen - time);
+	records.minute = static_cast<int>(time / 60);
+	seen = time;
+}
+
+void Game::goOn() {
+	const double time = steady();
 	const int seconds = static_cast<int>(time - wentOnAt);
-	if (seconds >= 0 && seconds < 1) return;
+	if (seconds < 1) return;
 	const bool first = std::exchange(wentOnAt, time) == 0;
-	// A clock that was set back or has just begun is no time that passed.
+	keepRounds(*this);
 	auto& errors = engine::the<engine::Errors>();
 	for (auto& plan : std::exchange(plans, {}))
 		if (plan.due > time)
 			plans.push_back(std::move(plan));
 		else
 			errors.guard(plan.function);
-	for (const auto& function : bySecond) errors.guard([&] { function(first ? 1 : std::max(seconds, 1)); });
+	for (const auto& function : bySecond) errors.guard([&] { function(first ? 1 : seconds); });
 	people.clearNews();
 }
 
 void Game::update() {
 	engine::StepWatch::Work work("server");
+	watchClock();
 	net.update();
 	goOn();
 	faults.update();
 	deliverNews();
 	constexpr double pause = 3;
-	if (!options.folder.empty() && std::abs(now() - savedAt) >= pause) save();
+	if (steady() - savedAt >= pause) save();
 }
 
 void Game::load() {
@@ -141,7 +151,8 @@ void Game::load() {
 }
 
 void Game::save() {
-	savedAt = now();
+	savedAt = steady();
+	if (options.folder.empty() || !options.keeps) return;
 	engine::StepWatch::Work work("server saves");
 	auto text = records.write();
 	std::error_code error;

@@ -74,8 +74,13 @@ public:
 		return records.states.get<State>([](State&) {});
 	}
 
-	/// Seconds since 1970.
+	/// Seconds since 1970, for what follows the calendar. The player and the system may set them forward and back.
 	double now() const { return options.clock(); }
+	/// The same seconds for what takes its time, as a voyage does. They never go back, so that nothing takes longer
+	/// than it should: what began while the clock was ahead ends as if the clock had been right.
+	double steady() const { return now() + records.setBack; }
+	/// Whole seconds until a steady moment; 0 when it has passed.
+	int secondsUntil(double moment) const { return static_cast<int>(std::ceil(std::max(0.0, moment - steady()))); }
 	/// The number of the day, for what there is so often a day. It changes at midnight in China.
 	int today() const { return dayOf(now()); }
 	/// The port of the game server, also while it doesn't listen.
@@ -101,6 +106,8 @@ private:
 	/// Sends what was pushed to players.
 	void deliverNews();
 
+	/// Notices when the clock was set back, also while the server didn't run.
+	void watchClock();
 	/// Lets everything go on that does so by itself.
 	void goOn();
 
@@ -111,6 +118,8 @@ private:
 		std::function<void()> function;
 	};
 	std::vector<Plan> plans;
+	/// The latest time that the clock has shown.
+	double seen = 0;
 	double wentOnAt = 0;
 	int usualPort = 0;
 	/// What the players' file holds, and when it was last compared with the records.

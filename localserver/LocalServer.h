@@ -17,6 +17,8 @@ class WebServices;
 struct Options {
 	/// Where the players are kept from one start to the next; without a folder they end with the server.
 	std::filesystem::path folder;
+	/// Whether the folder keeps what happens from now on; else it goes on from there and is forgotten at the end.
+	bool keeps = true;
 	/// Updates to offer: a folder for each, named by its version, with the changed files as "src/..." and "res/...".
 	std::filesystem::path updates;
 	/// The game version that the store is reviewing.

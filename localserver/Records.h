@@ -11,6 +11,9 @@ struct Records {
 	/// Players stay where they are in memory.
 	std::deque<Player> players;
 	int lastId = 100'000;
+	/// By how many seconds the clock was set back in all, and the latest minute that it has shown.
+	double setBack = 0;
+	int minute = 0;
 	/// What the modules keep that belongs to no player.
 	States states;
 
@@ -23,7 +26,7 @@ struct Records {
 	std::string write() const;
 	bool read(std::string_view text);
 
-	FIELDS(players, lastId, states);
+	FIELDS(players, lastId, setBack, minute, states);
 };
 
 } // namespace localserver

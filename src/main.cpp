@@ -58,7 +58,9 @@ int main(int argc, char** argv) {
 		if (!services.empty())
 			the<Services>().useAll(services);
 		else if (!guest)
-			localserver::serveClient({.folder = the<Files>().writableFolder() / "server", .updates = updates});
+			// What comes at another time is no part of the players' lives.
+			localserver::serveClient(
+			    {.folder = the<Files>().writableFolder() / "server", .keeps = clock.empty(), .updates = updates});
 		if (phone) actAsPhone();
 		startClient();
 	};
@@ -69,7 +71,7 @@ int main(int argc, char** argv) {
 	    {{"--services", "URL", "use the servers there, with the key in MIREVALE_LOGIN_KEY",
 	      [&](const auto& value) { services = value; }},
 	     {"--join", "", "play on the server of the client that already runs here", [&](const auto&) { guest = true; }},
-	     {"--clock", "TIME", "begin at this time of China, as 2027-01-05T20:00",
+	     {"--clock", "TIME", "begin at this time of China, as 2027-01-05T20:00, and keep nothing",
 	      [&](const auto& value) { clock = value; }},
 	     {"--phone", "", "check the version and fetch updates, as on a phone", [&](const auto&) { phone = true; }},
 	     {"--updates", "FOLDER", "updates that the game's own server offers",

@@ -325,10 +325,6 @@ TEST(Challenges, ATeamIsFoundedAndFights) {
 	client.waitFor([&] { return !battle.fights; }, "the end", 900);
 	EXPECT_NE(client.player.state<localserver::MailState>().mails[0].text.find("组队战斗结束"), std::string::npos);
 	EXPECT_TRUE(client.waitForText("奖励已寄到邮箱", 30));
-
-	battle.fights = true;
-	battle.until = 1;
-	client.waitFor([&] { return !battle.fights; }, "the end of what began on another day", 3);
 }
 
 TEST(Challenges, FriendsWhoSearchAtTheSameTimeFightTogether) {

@@ -79,7 +79,7 @@ TEST_F(TreasureShips, ShipsAreRobbedAndFriendsHelp) {
 	auto& game = client.server().game();
 	befriend(player, weak.role);
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 80;
-	setSail(game, weak.role, 1, 3);
+	setSail(game, weak.role, 1, 3, game.steady());
 	// Only this ship is there.
 	for (auto* one : game.people.all())
 		if (one->invented) one->state<EscortState>().protectedUntil = game.now() + 9999;
@@ -108,11 +108,9 @@ TEST_F(TreasureShips, ShipsAreRobbedAndFriendsHelp) {
 	}
 
 	// The one who was robbed helps in turn.
-	sea().robberies = {{.victim = weak.role.id, .robber = player.id, .time = static_cast<int64_t>(game.now())},
-	                   {.victim = weak.role.id,
-	                    .robber = game.people.all().back()->id,
-	                    .time = static_cast<int64_t>(game.now()),
-	                    .amount = 500}};
+	sea().robberies = {
+	    {.victim = weak.role.id, .robber = player.id, .time = game.steady()},
+	    {.victim = weak.role.id, .robber = game.people.all().back()->id, .time = game.steady(), .amount = 500}};
 	open();
 	client.tap("friendBtn");
 	client.pass(0.8);
@@ -156,7 +154,7 @@ TEST_F(TreasureShips, TheServerSendsTheRestOfTheDay) {
 	client.savePicture("trusted");
 	EXPECT_TRUE(client.shows("托管剩余次数：3"));
 	for (int voyage = 3; voyage > 0; --voyage) {
-		sea().find(player.id)->until = 0;
+		sea().find(player.id)->until -= localserver::voyage;
 		client.pass(1.5);
 	}
 	EXPECT_EQ(state.trustLeft, 0);

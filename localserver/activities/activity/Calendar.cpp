@@ -15,11 +15,9 @@ struct CalendarState {
 	/// The first day of each in the fortnight; found when it is first asked for.
 	std::map<int, int> firstDays;
 	/// What was opened out of its turn.
-	std::map<int, Run> opened;
-	/// The runs whose ends somebody waits for.
-	std::map<int, Run> awaited;
+	std::map<int, Round> opened;
 
-	FIELDS(opened, awaited);
+	FIELDS(opened);
 };
 
 /// What a player has taken of the latest run of each activity.
@@ -70,7 +68,7 @@ void addActivity(Game& game, Activity activity) {
 	calendar.activities[activity.type] = std::move(activity);
 }
 
-Run runOf(Game& game, int type) {
+Round runOf(Game& game, int type) {
 	auto& calendar = game.state<CalendarState>();
 	if (auto opened = calendar.opened.find(type); opened != calendar.opened.end() && game.now() < opened->second.end)
 		return opened->second;
@@ -83,35 +81,25 @@ Run runOf(Game& game, int type) {
 	return {midnightOf(first), midnightOf(first + found->second.days)};
 }
 
-Run runOf(Game& game, Player& player, int type) {
-	if (const Run run = runOf(game, type)) return run;
+Round runOf(Game& game, Player& player, int type) {
+	if (const Round run = runOf(game, type)) return run;
 	const auto& activities = game.state<CalendarState>().activities;
 	auto found = activities.find(type);
-	const Run own = found != activities.end() && found->second.ownRun ? found->second.ownRun(player) : Run{};
-	return game.now() < own.end ? own : Run{};
+	const Round own = found != activities.end() && found->second.ownRun ? found->second.ownRun(player) : Round{};
+	return game.now() < own.end ? own : Round{};
 }
 
-namespace {
-int leftOf(const Game& game, const Run& run) { return run ? static_cast<int>(run.end - game.now()) : 0; }
-} // namespace
-
-int secondsLeft(Game& game, int type) { return leftOf(game, runOf(game, type)); }
-int secondsLeft(Game& game, Player& player, int type) { return leftOf(game, runOf(game, player, type)); }
+int secondsLeft(Game& game, int type) { return secondsLeft(game, runOf(game, type)); }
+int secondsLeft(Game& game, Player& player, int type) { return secondsLeft(game, runOf(game, player, type)); }
 
 void openActivity(Game& game, int type, int days) {
 	game.state<CalendarState>().opened[type] = {game.now(), game.now() + days * oneDay};
 }
 
-void whenOver(Game& game, int type, std::function<void(const Run& run)> function) {
-	game.everySecond([&game, type, function = std::move(function)](int) {
-		auto& awaited = game.state<CalendarState>().awaited;
-		if (auto last = awaited.find(type); last != awaited.end() && game.now() >= last->second.end) {
-			const Run over = last->second;
-			awaited.erase(last);
-			function(over);
-		}
-		if (const Run run = runOf(game, type)) awaited[type] = run;
-	});
+void whenOver(Game& game, int type, std::function<void(const Round& run)> function) {
+	follow(game, {.name = fmt::format("activity {}", type),
+	              .present = [&game, type] { return runOf(game, type); },
+	              .settle = std::move(function)});
 }
 
 bool hasTaken(Game& game, Player& player, int type, int key) {
@@ -122,7 +110,7 @@ bool hasTaken(Game& game, Player& player, int type, int key) {
 }
 
 bool takeOnce(Game& game, Player& player, int type, int key) {
-	const Run run = runOf(game, player, type);
+	const Round run = runOf(game, player, type);
 	if (!run) return false;
 	auto& taken = player.state<TakenState>().taken[type];
 	if (taken.run != run.start) taken = {run.start, {}};

@@ -1,18 +1,11 @@
 #pragma once
 
 #include "localserver/Game.h"
+#include "localserver/Rounds.h"
 
 #include <set>
 
 namespace localserver {
-
-/// One time that an activity runs, in seconds since 1970. Without an end it doesn't run.
-struct Run {
-	double start = 0, end = 0;
-	explicit operator bool() const { return end > 0; }
-
-	FIELDS(start, end);
-};
 
 /// An activity of the hub, as the feature's module tells the calendar.
 struct Activity {
@@ -25,7 +18,7 @@ struct Activity {
 	/// Whether its prizes are doubled on weekends.
 	bool doubles = false;
 	/// For what each player has at a time of its own: its run. It isn't on the calendar.
-	std::function<Run(Player&)> ownRun = nullptr;
+	std::function<Round(Player&)> ownRun = nullptr;
 	/// Who keeps it between its runs, because it still pays.
 	std::function<bool(Player&)> keeps = nullptr;
 };
@@ -34,17 +27,16 @@ struct Activity {
 void addActivity(Game& game, Activity activity);
 
 /// The present run of an activity, and that of a player.
-Run runOf(Game& game, int type);
-Run runOf(Game& game, Player& player, int type);
+Round runOf(Game& game, int type);
+Round runOf(Game& game, Player& player, int type);
 /// Until that ends; 0 while it doesn't run.
 int secondsLeft(Game& game, int type);
 int secondsLeft(Game& game, Player& player, int type);
 /// Opens an activity at once, for tests and to try it.
 void openActivity(Game& game, int type, int days = 1);
 
-/// Has a function called when a run of an activity is over, once, and late when the server slept through its end; for
-/// modules.
-void whenOver(Game& game, int type, std::function<void(const Run& run)> function);
+/// Has a function called once when a run of an activity is over, as Rounds::settle is; for modules.
+void whenOver(Game& game, int type, std::function<void(const Round& run)> function);
 
 /// Whether a player has taken something of the present run of an activity, told by any number.
 bool hasTaken(Game& game, Player& player, int type, int key);

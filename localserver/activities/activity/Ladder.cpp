@@ -15,7 +15,7 @@ int keyOf(Game& game, const Ladder& ladder, int step) {
 }
 
 LadderSheet sheetOf(Game& game, Player& player, const Ladder& ladder) {
-	const Run run = runOf(game, player, ladder.type);
+	const Round run = runOf(game, player, ladder.type);
 	if (!run) return {};
 	LadderSheet sheet{.seconds = secondsLeft(game, player, ladder.type), .reached = ladder.reached(player, run, 1)};
 	for (int64_t amount : ladder.steps) {
@@ -103,6 +103,6 @@ std::vector<int64_t> diamondsFor(std::initializer_list<int> yuan) {
 	return result;
 }
 
-double todayOf(Game& game, const Run& run) { return std::max(run.start, midnightOf(game.today())); }
+double todayOf(Game& game, const Round& run) { return std::max(run.start, midnightOf(game.today())); }
 
 } // namespace localserver

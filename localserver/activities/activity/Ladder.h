@@ -26,7 +26,7 @@ struct Ladder {
 	int second = 0;
 	std::vector<int64_t> steps;
 	/// How far a player is in the present run on the way to a step.
-	std::function<int64_t(Player&, const Run&, int step)> reached;
+	std::function<int64_t(Player&, const Round&, int step)> reached;
 	std::function<void(MessageWriter&, Player&, const LadderSheet&)> write;
 	/// Whether claims name the step by what it asks for.
 	bool byAmount = false;
@@ -41,7 +41,7 @@ struct Ladder {
 	/// Whether something beside the steps waits for a player, which the hub marks too.
 	std::function<bool(Player&)> waits = nullptr;
 	/// When each player has a run of its own.
-	std::function<Run(Player&)> ownRun = nullptr;
+	std::function<Round(Player&)> ownRun = nullptr;
 	/// Has the last word on a claim: another code than 1 refuses it. Without it all are good.
 	std::function<int(Player&, int step)> approve = nullptr;
 };
@@ -54,6 +54,6 @@ void writeGoods(MessageWriter& out, const Player& player, int gift);
 /// What so many yuan buy, for steps that count diamonds.
 std::vector<int64_t> diamondsFor(std::initializer_list<int> yuan);
 /// The moment at which today began, or the run if that is later.
-double todayOf(Game& game, const Run& run);
+double todayOf(Game& game, const Round& run);
 
 } // namespace localserver

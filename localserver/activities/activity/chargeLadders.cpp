@@ -11,7 +11,7 @@ int64_t largestPayment(const Player& player, double since) {
 	return largest;
 }
 
-int64_t daysWithPayment(Player& player, const Run& run, int) {
+int64_t daysWithPayment(Player& player, const Round& run, int) {
 	std::set<int> days;
 	for (const auto& payment : paymentsSince(player, run.start)) days.insert(dayOf(payment.time));
 	return std::ssize(days);
@@ -44,10 +44,12 @@ Step current(const LadderSheet& sheet) {
 } // namespace
 
 void addChargeLadders(Game& game) {
-	auto charged = [](Player& player, const Run& run, int) { return paidSince(player, run.start); };
-	auto chargedToday = [&game](Player& player, const Run& run, int) { return paidSince(player, todayOf(game, run)); };
-	auto spent = [](Player& player, const Run& run, int) { return spentSince(player, run.start); };
-	auto largest = [](Player& player, const Run& run, int) { return largestPayment(player, run.start); };
+	auto charged = [](Player& player, const Round& run, int) { return paidSince(player, run.start); };
+	auto chargedToday = [&game](Player& player, const Round& run, int) {
+		return paidSince(player, todayOf(game, run));
+	};
+	auto spent = [](Player& player, const Round& run, int) { return spentSince(player, run.start); };
+	auto largest = [](Player& player, const Round& run, int) { return largestPayment(player, run.start); };
 
 	addLadder(game, {.type = 5,
 	                 .days = 3,

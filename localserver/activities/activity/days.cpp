@@ -13,7 +13,7 @@ constexpr int consecutive = 3, packets = 40, prepaid = 35, holiday = 45;
 // ---- Days in a row ----
 
 /// The most days in a row of a run on which a player topped up so much.
-int64_t streak(const Player& player, const Run& run, int64_t golds) {
+int64_t streak(const Player& player, const Round& run, int64_t golds) {
 	std::map<int, int64_t> sums;
 	for (const auto& payment : paymentsSince(player, run.start)) sums[dayOf(payment.time)] += payment.golds;
 	int best = 0, now = 0, last = 0;
@@ -36,12 +36,12 @@ void addConsecutive(Game& game) {
 	                 .gift = 330'102,
 	                 .steps = {1, 2, 3, 1, 2, 3, 1, 2, 3},
 	                 .reached =
-	                     [amounts](Player& player, const Run& run, int step) {
+	                     [amounts](Player& player, const Round& run, int step) {
 		                     return streak(player, run, amounts[static_cast<size_t>(step - 1) / 3]);
 	                     },
 	                 .write =
 	                     [&game, amounts](MessageWriter& out, Player& player, const LadderSheet& sheet) {
-		                     const Run run = runOf(game, consecutive);
+		                     const Round run = runOf(game, consecutive);
 		                     out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end) - 1);
 		                     for (size_t tier = 0; tier < amounts.size(); ++tier) {
 			                     std::vector<Step> steps;
@@ -105,7 +105,7 @@ void addPrepaid(Game& game) {
 	                 .second = second,
 	                 .steps = diamondsFor({30, 98, 328, 648}),
 	                 .reached =
-	                     [](Player& player, const Run& run, int) {
+	                     [](Player& player, const Round& run, int) {
 		                     int64_t largest = 0;
 		                     for (const auto& payment : paymentsSince(player, run.start))
 			                     largest = std::max<int64_t>(largest, payment.golds);
@@ -126,7 +126,7 @@ void addPrepaid(Game& game) {
 // ---- A gift on each day of the holidays ----
 
 /// The winter holidays of this year: from 21 January to 19 February, as the page says.
-Run winterHolidays(int today) {
+Round winterHolidays(int today) {
 	using namespace std::chrono;
 	const auto year = year_month_day(sys_days(days(today))).year();
 	auto midnight = [](sys_days day) { return midnightOf(static_cast<int>(day.time_since_epoch().count())); };
@@ -142,8 +142,8 @@ void addHoliday(Game& game) {
 	                   .waits = [&game](Player& player) { return !hasTaken(game, player, holiday, game.today()); },
 	                   .ownRun =
 	                       [&game](Player&) {
-		                       const Run run = winterHolidays(game.today());
-		                       return game.options.calendar && game.now() >= run.start ? run : Run{};
+		                       const Round run = winterHolidays(game.today());
+		                       return game.options.calendar && game.now() >= run.start ? run : Round{};
 	                       }});
 	game.answer(30420, [&game, giftOf](Player& player, MessageReader&, MessageWriter& out) {
 		constexpr int unused = 0, one = 1;

@@ -60,7 +60,7 @@ void addTopUpGift(Game& game) {
 /// The month card runs from its purchase on.
 void addMonthCard(Game& game) {
 	addActivity(game, {.type = monthCard, .ownRun = [](Player& player) {
-		                   return Run{.end = midnightOf(player.state<CardState>().lastDay + 1)};
+		                   return Round{.end = midnightOf(player.state<CardState>().lastDay + 1)};
 	                   }});
 }
 
@@ -82,7 +82,7 @@ void addFirstCharge(Game& game) {
 	                       [&game](Player& player) {
 		                       const auto& taken = player.state<FirstChargeState>().taken;
 		                       const bool waits = std::distance(taken.upper_bound(once), taken.end()) < days;
-		                       return waits ? Run{.end = game.now() + aYear} : Run{};
+		                       return waits ? Round{.end = game.now() + aYear} : Round{};
 	                       }});
 	game.answer(30405, [&](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"h">(days);

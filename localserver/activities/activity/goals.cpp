@@ -91,7 +91,7 @@ constexpr int goalWeek = 16;
 
 /// With those that invented players take, some every day.
 int takenOf(Game& game, int step) {
-	const Run run = runOf(game, goalWeek);
+	const Round run = runOf(game, goalWeek);
 	if (!run) return 0;
 	auto& state = game.state<GoalState>();
 	if (state.run != run.start) state = {run.start, {}};
@@ -112,7 +112,7 @@ void addGoals(Game& game) {
 	                 .key = 'c',
 	                 .gift = 330'201,
 	                 .steps = amountsOf(goals),
-	                 .reached = [](Player& player, const Run&, int step) { return goals[step - 1].value(player); },
+	                 .reached = [](Player& player, const Round&, int step) { return goals[step - 1].value(player); },
 	                 .write =
 	                     [&game](MessageWriter& out, Player& player, const LadderSheet& sheet) {
 		                     out.list(sheet.steps, [&](const Step& step) {
@@ -138,7 +138,7 @@ void addGoals(Game& game) {
 	                 .key = 'c',
 	                 .gift = 330'266,
 	                 .steps = amountsOf(carnival),
-	                 .reached = [](Player& player, const Run&, int step) { return carnival[step - 1].value(player); },
+	                 .reached = [](Player& player, const Round&, int step) { return carnival[step - 1].value(player); },
 	                 .write =
 	                     [](MessageWriter& out, Player&, const LadderSheet& sheet) {
 		                     out.list(sheet.steps, [&](const Step& step) {

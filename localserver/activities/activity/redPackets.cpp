@@ -17,7 +17,7 @@ struct Packets {
 
 Packets packetsOf(Game& game, Player& player) {
 	Packets packets{.thresholds = diamondsFor({6, 30, 68, 128, 328, 648})};
-	const Run run = runOf(game, redPackets);
+	const Round run = runOf(game, redPackets);
 	if (!run) return packets;
 	packets.paid = paidSince(player, run.start);
 	while (packets.taken < packets.thresholds.size() &&

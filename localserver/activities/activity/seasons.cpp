@@ -19,7 +19,7 @@ constexpr Season seasons[] = {{38, 30510, 30511, 30512, 330'101, 330'401, paidSi
 constexpr int seasonPrizes = 8, shownPlaces = 20;
 
 /// Sends the winners of a season that is over their prizes.
-void reward(Game& game, const Season& season, const Run& run) {
+void reward(Game& game, const Season& season, const Round& run) {
 	auto all = standings(
 	    game, [&](const Player& player) { return season.sum(player, run.start) - season.sum(player, run.end); });
 	sendPrizes(game, season.name, all, seasonPrizes,
@@ -35,7 +35,7 @@ void addSeason(Game& game, const Season& season) {
 	           .key = 'h',
 	           .gift = season.firstGift,
 	           .steps = diamondsFor({6, 30, 98, 328, 648}),
-	           .reached = [&season](Player& player, const Run& run, int) { return season.sum(player, run.start); },
+	           .reached = [&season](Player& player, const Round& run, int) { return season.sum(player, run.start); },
 	           .write =
 	               [&season](MessageWriter& out, Player&, const LadderSheet& sheet) {
 		               out.list(sheet.steps, [&](const Step& step) {
@@ -47,7 +47,7 @@ void addSeason(Game& game, const Season& season) {
 		               out.write<"ii">(sheet.seconds, sheet.reached);
 	               }});
 	game.answer(season.ranking, [&game, &season](Player& player, MessageReader&, MessageWriter& out) {
-		const Run run = runOf(game, season.type);
+		const Round run = runOf(game, season.type);
 		auto all = run ? standings(game, [&](const Player& each) { return season.sum(each, run.start); })
 		               : std::vector<Standing>();
 		const int own = placeOf(all, player);
@@ -55,7 +55,7 @@ void addSeason(Game& game, const Season& season) {
 		out.list(all, [&](const Standing& each) { out.write<"ics">(each.value, each.place, each.player->name); })
 		    .write<"h">(own);
 	});
-	whenOver(game, season.type, [&game, &season](const Run& run) { reward(game, season, run); });
+	whenOver(game, season.type, [&game, &season](const Round& run) { reward(game, season, run); });
 }
 
 } // namespace

@@ -78,36 +78,37 @@ void addSevenDays(Game& game) {
 		const Task& task = tasks[number - 1];
 		return signOf(hasTaken(game, player, sevenDays, taskKey + number), doneOf(game, player, task) >= task.amount);
 	};
-	addLadder(game, {.type = sevenDays,
-	                 .days = 7,
-	                 .list = 36500,
-	                 .claim = 36501,
-	                 .key = 'h',
-	                 .gift = firstGift,
-	                 .steps = {1, 2, 3, 4, 5, 6, 7},
-	                 .reached = [](Player& player, const Run& run, int) { return daysSince(player, dayOf(run.start)); },
-	                 .write =
-	                     [&game](MessageWriter& out, Player& player, const LadderSheet& sheet) {
-		                     const Run run = runOf(game, player, sevenDays);
-		                     out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end) - 1)
-		                         .list(sheet.steps, [&](const Step& step) {
-			                         out.write<"hc">(step.number, newSign(step.sign));
-			                         writeGoods(out, player, step.gift);
-		                         });
-	                     },
-	                 .waits =
-	                     [stateOf](Player& player) {
-		                     for (int number = 1; number <= std::ssize(tasks); ++number)
-			                     if (stateOf(player, number) == Sign::Ready) return true;
-		                     return false;
-	                     },
-	                 .ownRun =
-	                     [&game](Player& player) {
-		                     // They begin with the role.
-		                     const auto& days = player.state<LedgerState>().days;
-		                     if (!game.options.calendar || days.empty()) return Run{};
-		                     return Run{midnightOf(*days.begin()), midnightOf(*days.begin() + 7)};
-	                     }});
+	addLadder(game,
+	          {.type = sevenDays,
+	           .days = 7,
+	           .list = 36500,
+	           .claim = 36501,
+	           .key = 'h',
+	           .gift = firstGift,
+	           .steps = {1, 2, 3, 4, 5, 6, 7},
+	           .reached = [](Player& player, const Round& run, int) { return daysSince(player, dayOf(run.start)); },
+	           .write =
+	               [&game](MessageWriter& out, Player& player, const LadderSheet& sheet) {
+		               const Round run = runOf(game, player, sevenDays);
+		               out.write<"ii">(static_cast<int64_t>(run.start), static_cast<int64_t>(run.end) - 1)
+		                   .list(sheet.steps, [&](const Step& step) {
+			                   out.write<"hc">(step.number, newSign(step.sign));
+			                   writeGoods(out, player, step.gift);
+		                   });
+	               },
+	           .waits =
+	               [stateOf](Player& player) {
+		               for (int number = 1; number <= std::ssize(tasks); ++number)
+			               if (stateOf(player, number) == Sign::Ready) return true;
+		               return false;
+	               },
+	           .ownRun =
+	               [&game](Player& player) {
+		               // They begin with the role.
+		               const auto& days = player.state<LedgerState>().days;
+		               if (!game.options.calendar || days.empty()) return Round{};
+		               return Round{midnightOf(*days.begin()), midnightOf(*days.begin() + 7)};
+	               }});
 	game.answer(36502, [&game, stateOf](Player& player, MessageReader&, MessageWriter& out) {
 		const bool runs = static_cast<bool>(runOf(game, player, sevenDays));
 		out.write<"ih">(secondsLeft(game, player, sevenDays), runs ? std::ssize(tasks) : 0);

@@ -14,7 +14,7 @@ void addVipWelfare(Game& game) {
 	                 .claim = 30101,
 	                 .gift = 311'001,
 	                 .steps = std::move(steps),
-	                 .reached = [](Player& player, const Run&, int) { return player.vip; },
+	                 .reached = [](Player& player, const Round&, int) { return player.vip; },
 	                 .write =
 	                     [](MessageWriter& out, Player&, const LadderSheet& sheet) {
 		                     out.list(sheet.steps, [&](const Step& step) { out.write<"ic">(step.gift, step.sign); });

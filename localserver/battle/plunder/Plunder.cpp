@@ -17,9 +17,7 @@ constexpr int freeRaids = 5;
 int priceOfFight(const Game& game, const PlunderState& state) { return 20 * (state.tries.bought.used(game) + 1); }
 int priceOfRefresh(const Player& player) { return 1000 * player.level; }
 
-int safeFor(const Game& game, const PlunderState& state) {
-	return static_cast<int>(std::clamp(state.safeUntil - game.now(), 0.0, double(protection)));
-}
+int safeFor(const Game& game, const PlunderState& state) { return game.secondsUntil(state.safeUntil); }
 
 /// Whoever has its battles on the player's map, and invented players who may travel there, those of its own level
 /// first.
@@ -58,7 +56,7 @@ int rob(const Game& game, Player& winner, Player& loser) {
 	const int64_t coins = std::min(most, share);
 	pay(loser, {.coins = coins});
 	earn(winner, {.coins = coins});
-	loser.state<PlunderState>().safeUntil = game.now() + protection;
+	loser.state<PlunderState>().safeUntil = game.steady() + protection;
 	return static_cast<int>(coins);
 }
 
@@ -99,9 +97,9 @@ void perhapsPlunder(Game& game, Player& player) {
 	constexpr int between = 90 * oneMinute;
 	if (!player.mayOpen("plunder")) return;
 	auto& state = player.state<PlunderState>();
-	if (state.nextVisit == 0) state.nextVisit = game.now() + between;
-	if (game.now() < state.nextVisit || safeFor(game, state) > 0) return;
-	state.nextVisit = game.now() + between;
+	if (state.nextVisit == 0) state.nextVisit = game.steady() + between;
+	if (game.steady() < state.nextVisit || safeFor(game, state) > 0) return;
+	state.nextVisit = game.steady() + between;
 	auto all = neighbours(game, player);
 	std::erase_if(all, [](const Player* other) { return !other->invented; });
 	if (all.empty()) return;

@@ -1,7 +1,7 @@
 #include "localserver/challenges/teamBattle/TeamBattle.h"
 
-#include "config/Feature.h"
 #include "localserver/Game.h"
+#include "localserver/Rounds.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pets/pet/Pets.h"
 
@@ -18,15 +18,6 @@ constexpr int inventedTeams = 8, rounds = 12;
 constexpr double pairing = 20, roundTime = 20, search = 6;
 
 TeamBattleState& battle(Game& game) { return game.state<TeamBattleState>(); }
-
-int battleTimeLeft(double now) { return Config::secondsLeft("teamBattle", now); }
-
-/// Until the fights begin; 0 while they go on.
-int secondsUntil(const TeamBattleState& state, double now) {
-	if (state.fights) return 0;
-	const double from = std::max(now, state.until);
-	return std::max(1, Config::secondsUntil("teamBattle", from) + static_cast<int>(from - now));
-}
 
 int teamOfPlayer(const TeamBattleState& state, int id) {
 	for (const auto& [number, team] : state.teams)
@@ -82,7 +73,7 @@ void writeState(Game& game, const Player& player, MessageWriter& out) {
 	} else if (state.searching.contains(player.id)) {
 		place = Searching;
 	}
-	out.write<"ichic">(secondsUntil(state, game.now()), place, state.round, number, leads);
+	out.write<"ichic">(state.fights ? 0 : secondsUntilNext(game, "teamBattle"), place, state.round, number, leads);
 	std::vector<Match> now;
 	for (const Match& match : state.matches)
 		if (state.fights && match.round == state.round) now.push_back(match);
@@ -114,7 +105,7 @@ BattleTeam& teamFor(Game& game) {
 /// Places those who have searched long enough, and sends members to leaders who wait for some.
 void fill(Game& game) {
 	auto& state = battle(game);
-	const double now = game.now();
+	const double now = game.steady();
 	for (auto one = state.searching.begin(); one != state.searching.end();) {
 		const auto [id, since] = *one;
 		if (now - since < search) {
@@ -157,7 +148,7 @@ void pairTeams(Game& game) {
 		++(firstWon ? first : second).wins;
 		state.matches.push_back({state.round, order[i], order[i + 1], firstWon});
 	}
-	state.next = game.now() + roundTime;
+	state.next = game.steady() + roundTime;
 }
 
 void beginTeamBattle(Game& game) {
@@ -175,13 +166,13 @@ void beginTeamBattle(Game& game) {
 	}
 	state.fights = true;
 	state.round = 0;
-	state.until = game.now() + battleTimeLeft(game.now());
-	state.next = game.now() + pairing;
+	state.next = game.steady() + pairing;
 }
 
 void endTeamBattle(Game& game) {
 	constexpr int essence = 63001;
 	auto& state = battle(game);
+	if (!std::exchange(state.fights, false)) return;
 	for (const auto& [number, team] : state.teams)
 		for (int id : team.members) {
 			Player* member = game.people.find(id);
@@ -193,7 +184,6 @@ void endTeamBattle(Game& game) {
 			if (leads) mail.goods = {essence, 10 + 2 * team.wins};
 			sendMail(game, *member, std::move(mail));
 		}
-	state.fights = false;
 	state.round = 0;
 	state.teams.clear();
 	state.searching.clear();
@@ -201,17 +191,15 @@ void endTeamBattle(Game& game) {
 
 void runTeamBattle(Game& game) {
 	auto& state = battle(game);
-	const double now = game.now();
-	if (!state.fights) {
-		if (now >= state.until && battleTimeLeft(now) > 0) return beginTeamBattle(game);
+	// The clock was set back.
+	if (state.fights && !hoursNow(game, "teamBattle")) state.fights = false;
+	if (state.fights) {
+		if (game.steady() < state.next) return;
+		state.round == rounds ? endTeamBattle(game) : pairTeams(game);
+	} else if (!state.teams.empty() || !state.searching.empty()) {
 		// While nobody looks, nobody needs to gather.
-		if (!state.teams.empty() || !state.searching.empty()) fill(game);
-		return;
+		fill(game);
 	}
-	// The server may have slept over the end.
-	if (now >= state.until || state.until > now + oneDay) return endTeamBattle(game);
-	if (now < state.next && state.next < now + oneHour) return;
-	state.round == rounds ? endTeamBattle(game) : pairTeams(game);
 }
 
 enum class TeamResult { Failed, Done, NoDiamonds, NotLeader, NoTeam };
@@ -220,7 +208,10 @@ enum class TeamResult { Failed, Done, NoDiamonds, NotLeader, NoTeam };
 
 void teamBattleModule(Game& game) {
 	using enum TeamResult;
-	game.everySecond([&game](int) { runTeamBattle(game); });
+	follow(game, {.name = "teamBattle",
+	              .begin = [&](const Round&) { beginTeamBattle(game); },
+	              .settle = [&](const Round&) { endTeamBattle(game); }});
+	game.everySecond([&](int) { runTeamBattle(game); });
 
 	game.answer(25001, [&](Player& player, MessageReader&, MessageWriter& out) {
 		if (!battle(game).fights) invite(game);
@@ -230,7 +221,7 @@ void teamBattleModule(Game& game) {
 	game.answer(25002, [&](Player& player, MessageReader&, MessageWriter& out) {
 		auto& state = battle(game);
 		const bool may = !state.fights && teamOfPlayer(state, player.id) == 0;
-		if (may) state.searching.try_emplace(player.id, game.now());
+		if (may) state.searching.try_emplace(player.id, game.steady());
 		out.write<"c">(may);
 	});
 	game.order(25003, [](Game& game, Player& player) { return battle(game).searching.erase(player.id) > 0; });

@@ -35,10 +35,10 @@ struct TeamBattleState {
 	/// 0 while nobody fights or all are being paired for the first time.
 	int round = 0;
 	bool fights = false;
-	/// When the next round begins, and the end of the hours that have been fought for.
-	double next = 0, until = 0;
+	/// When the next round begins.
+	double next = 0;
 
-	FIELDS(teams, lastTeam, searching, names, matches, round, fights, next, until);
+	FIELDS(teams, lastTeam, searching, names, matches, round, fights, next);
 };
 
 } // namespace localserver

@@ -76,7 +76,7 @@ BattleReport fightBoss(Game& game, Player& player, int floor) {
 	BattleReport report = fight(teamOf(player), nightmare(floor), game.chance);
 	if (!report.won) {
 		constexpr double rest = 60;
-		tower.restsUntil = game.now() + rest;
+		tower.restsUntil = game.steady() + rest;
 		return report;
 	}
 	const bool firstTime = floor > tower.cleared;
@@ -109,8 +109,7 @@ void towerModule(Game& game) {
 		for (const auto& [floor, id] : pioneers(game))
 			if (const auto* who = game.people.find(id)) first.emplace_back(floor, who->name);
 		out.list<"hs">(first);
-		const double rest = std::clamp(tower.restsUntil - game.now(), 0.0, 3600.0);
-		out.write<"ch">(tower.resets.used(game), static_cast<int>(std::ceil(rest)));
+		out.write<"ch">(tower.resets.used(game), game.secondsUntil(tower.restsUntil));
 	});
 
 	game.answer(12202, [&](Player& player, MessageReader&, MessageWriter& out) {
@@ -161,7 +160,7 @@ void towerModule(Game& game) {
 			result = Failed;
 		else if (tower.today.contains(floor))
 			result = UsedUp;
-		else if (tower.restsUntil > game.now() && tower.restsUntil < game.now() + 3600)
+		else if (tower.restsUntil > game.steady())
 			result = Rests;
 		else
 			announceBattle(player, [&game, &player, floor] { return fightBoss(game, player, floor); });

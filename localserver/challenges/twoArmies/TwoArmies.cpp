@@ -1,7 +1,7 @@
 #include "localserver/challenges/twoArmies/TwoArmies.h"
 
-#include "config/Feature.h"
 #include "localserver/Game.h"
+#include "localserver/Rounds.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/contests/arena/Arena.h"
@@ -24,11 +24,7 @@ constexpr size_t keptReports = 60, shownDuels = 20;
 
 ArmyState& armies(Game& game) { return game.state<ArmyState>(); }
 
-int secondsUntil(const ArmyState& state, double now) {
-	if (state.runs) return 0;
-	const double from = std::max(now, state.until);
-	return std::max(1, Config::secondsUntil("twoArmies", from) + static_cast<int>(from - now));
-}
+int secondsUntilEvening(Game& game) { return armies(game).runs ? 0 : secondsUntilNext(game, "twoArmies"); }
 
 void tellArmies(Game& game, bool runs) {
 	for (Player* player : game.playersIn()) player->push(MessageWriter(38100).write<"c">(runs));
@@ -56,14 +52,14 @@ void beginArmies(Game& game) {
 	for (size_t i = 0; i < all.size(); ++i) state.fighters[all[i]->id].army = i % 4 == 0 || i % 4 == 3 ? 1 : 2;
 	state.joined.clear();
 	state.runs = true;
-	state.until = game.now() + Config::secondsLeft("twoArmies", game.now());
-	state.next = game.now();
+	state.next = game.steady();
 	tellArmies(game, true);
 }
 
 void endArmies(Game& game) {
 	constexpr int honour = 63001;
 	auto& state = armies(game);
+	if (!std::exchange(state.runs, false)) return;
 	const size_t left[] = {standing(state, 1).size(), standing(state, 2).size()};
 	const int winner = left[0] > left[1] ? 1 : 2;
 	for (const auto& [id, soldier] : state.fighters) {
@@ -76,7 +72,6 @@ void endArmies(Game& game) {
 		          .money = {.coins = won ? 300'000 : 150'000, .popular = 20 + 10 * soldier.best},
 		          .goods = {honour, 10 + 3 * soldier.best}});
 	}
-	state.runs = false;
 	tellArmies(game, false);
 }
 
@@ -150,14 +145,10 @@ void duel(Game& game) {
 
 void runArmies(Game& game) {
 	auto& state = armies(game);
-	const double now = game.now();
-	if (!state.runs) {
-		if (now >= state.until && Config::secondsLeft("twoArmies", now) > 0) beginArmies(game);
-		return;
-	}
-	if (now >= state.until || state.until > now + oneDay) return endArmies(game);
-	if (now < state.next) return;
-	state.next = now + pause;
+	// The clock was set back.
+	if (state.runs && !hoursNow(game, "twoArmies")) state.runs = false;
+	if (!state.runs || game.steady() < state.next) return;
+	state.next = game.steady() + pause;
 	duel(game);
 }
 
@@ -180,13 +171,15 @@ void writeDuels(Game& game, MessageWriter& out, const std::vector<const Duel*>& 
 } // namespace
 
 void twoArmiesModule(Game& game) {
-	game.everySecond([&game](int) { runArmies(game); });
+	follow(game, {.name = "twoArmies",
+	              .begin = [&](const Round&) { beginArmies(game); },
+	              .settle = [&](const Round&) { endArmies(game); }});
+	game.everySecond([&](int) { runArmies(game); });
 
 	game.answer(38100, [&](Player&, MessageReader&, MessageWriter& out) { out.write<"c">(armies(game).runs); });
 
 	game.answer(38101, [&](Player& player, MessageReader&, MessageWriter& out) {
-		const auto& state = armies(game);
-		out.write<"ci">(state.joined.contains(player.id), secondsUntil(state, game.now()));
+		out.write<"ci">(armies(game).joined.contains(player.id), secondsUntilEvening(game));
 	});
 
 	game.answer(38102, [&](Player& player, MessageReader&, MessageWriter& out) {
@@ -195,7 +188,7 @@ void twoArmiesModule(Game& game) {
 		auto& state = armies(game);
 		if (state.runs)
 			result = Fights;
-		else if (secondsUntil(state, game.now()) >= window)
+		else if (secondsUntilEvening(game) >= window)
 			result = Failed;
 		else if (!state.joined.insert(player.id).second)
 			result = Joined;

@@ -35,10 +35,10 @@ struct ArmyState {
 	std::deque<Duel> duels;
 	int lastDuel = 0;
 	bool runs = false;
-	/// When the next duel begins, and the end of the evening that was fought.
-	double next = 0, until = 0;
+	/// When the next duel begins.
+	double next = 0;
 
-	FIELDS(joined, fighters, lastDuel, runs, until);
+	FIELDS(joined, fighters, lastDuel, runs);
 };
 
 } // namespace localserver

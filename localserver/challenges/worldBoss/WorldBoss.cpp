@@ -1,9 +1,9 @@
 #include "localserver/challenges/worldBoss/WorldBoss.h"
 
-#include "config/Feature.h"
 #include "config/Mon.h"
 #include "config/Vip.h"
 #include "localserver/Game.h"
+#include "localserver/Rounds.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/challenges/worldBoss/bossPrizes.h"
@@ -38,13 +38,7 @@ int freeStrikes(const Player& player) {
 /// Whether the server may join for a player.
 bool mayJoinBySelf(const Player& player) { return player.vip >= vipFor(Config::Perk::BossAutoJoin); }
 
-int bossTimeLeft(double now) { return Config::secondsLeft("worldBoss", now); }
-
-/// Until it comes again; its present hours don't count.
-int secondsUntil(const WorldBossState& boss, double now) {
-	const double from = std::max(now, boss.until);
-	return std::max(1, Config::secondsUntil("worldBoss", from) + static_cast<int>(from - now));
-}
+int bossTimeLeft(const Game& game) { return secondsLeft(game, hoursNow(game, "worldBoss")); }
 
 void tellOfBoss(Game& game, bool up) {
 	for (Player* player : game.playersIn()) player->push(MessageWriter(31006).write<"i">(up));
@@ -56,7 +50,7 @@ int strengthOf(const Player& player) { return 1 + static_cast<int>(100 * std::sq
 
 Hits& join(Game& game, Player& player) {
 	auto [place, isNew] = game.state<WorldBossState>().hits.try_emplace(player.id);
-	if (isNew) place->second = {.strength = strengthOf(player), .free = freeStrikes(player), .time = game.now()};
+	if (isNew) place->second = {.strength = strengthOf(player), .free = freeStrikes(player), .time = game.steady()};
 	return place->second;
 }
 
@@ -71,7 +65,7 @@ std::vector<std::pair<Player*, const Hits*>> ranking(Game& game) {
 
 void wakeBoss(Game& game) {
 	auto& boss = game.state<WorldBossState>();
-	boss = {.up = true, .until = game.now() + bossTimeLeft(game.now())};
+	boss = {.up = true};
 	int64_t strength = 0;
 	for (Player* player : game.people.all()) {
 		// Two of three invented players have time today.
@@ -91,7 +85,7 @@ void wakeBoss(Game& game) {
 
 void endBoss(Game& game) {
 	auto& boss = game.state<WorldBossState>();
-	boss.up = false;
+	if (!std::exchange(boss.up, false)) return;
 	int place = 0;
 	for (const auto& [player, hits] : ranking(game)) {
 		const auto prize = prizeOf(++place);
@@ -117,7 +111,7 @@ void strike(Game& game, int id, Hits& hits, int percent = 100) {
 	const int64_t damage = int64_t{hits.strength} * percent * game.chance.between(90, 110) / 10'000;
 	hits.latest = static_cast<int>(std::clamp<int64_t>(hits.critical ? damage * 3 / 2 : damage, 1, boss.hp));
 	hits.damage = std::min<int64_t>(hits.damage + hits.latest, std::numeric_limits<int>::max());
-	hits.time = game.now();
+	hits.time = game.steady();
 	boss.hp -= hits.latest;
 	if (boss.hp > 0) return;
 	boss.killer = id;
@@ -126,16 +120,11 @@ void strike(Game& game, int id, Hits& hits, int percent = 100) {
 
 void runBoss(Game& game) {
 	auto& boss = game.state<WorldBossState>();
-	const double now = game.now();
-	if (!boss.up) {
-		if (now >= boss.until && bossTimeLeft(now) > 0) wakeBoss(game);
-		return;
-	}
-	if (now >= boss.until || boss.until > now + oneDay) return endBoss(game);
+	// The clock was set back.
+	if (boss.up && bossTimeLeft(game) == 0) boss.up = false;
 	for (auto& [id, hits] : boss.hits) {
-		if (now - hits.time < minute) continue;
-		strike(game, id, hits);
 		if (!boss.up) return;
+		if (game.steady() - hits.time >= minute) strike(game, id, hits);
 	}
 }
 
@@ -148,7 +137,7 @@ WorldBossResult attack(Game& game, Player& player, int price, int percent) {
 	auto found = boss.hits.find(player.id);
 	if (found == boss.hits.end()) return NotJoined;
 	Hits& hits = found->second;
-	if (hits.latest > 0 && game.now() - hits.time < rest) return TooSoon;
+	if (hits.latest > 0 && game.steady() - hits.time < rest) return TooSoon;
 	const bool free = price == pricePlain && hits.free > 0;
 	if (!free && !pay(player, {.golds = price})) return NoDiamonds;
 	if (free) --hits.free;
@@ -158,7 +147,6 @@ WorldBossResult attack(Game& game, Player& player, int price, int percent) {
 
 void tellBoss(Game& game, Player& player, MessageWriter& out) {
 	const auto& boss = game.state<WorldBossState>();
-	const double now = game.now();
 	const auto& looks = Config::Mon[monster];
 	auto found = boss.hits.find(player.id);
 	const Hits own = found == boss.hits.end() ? Hits{.free = freeStrikes(player)} : found->second;
@@ -168,11 +156,10 @@ void tellBoss(Game& game, Player& player, MessageWriter& out) {
 		place = 1 + static_cast<int>(std::ranges::find(all, &player, [](const auto& one) { return one.first; }) -
 		                             all.begin());
 	}
-	const int round =
-	    boss.up && own.time > 0 ? std::clamp(static_cast<int>(std::ceil(minute - (now - own.time))), 1, minute) : 0;
+	const int round = boss.up && own.time > 0 ? std::clamp(game.secondsUntil(own.time + minute), 1, minute) : 0;
 	constexpr int unused = 0;
 	out.write<"iiishcciiciiiciicici">(
-	    boss.up ? 0 : secondsUntil(boss, now), boss.up ? std::max(1, static_cast<int>(boss.until - now)) : 0,
+	    boss.up ? 0 : secondsUntilNext(game, "worldBoss"), boss.up ? std::max(1, bossTimeLeft(game)) : 0,
 	    boss.hits.size(), looks.name, looks.level, unused, unused, boss.hpMax, boss.hp,
 	    boss.up && found != boss.hits.end(), round, pricePlain, priceStrong, player.state<Choice>().autoJoin,
 	    own.damage, place, own.free, own.latest, own.critical, looks.icon);
@@ -182,7 +169,10 @@ void tellBoss(Game& game, Player& player, MessageWriter& out) {
 
 void worldBossModule(Game& game) {
 	using enum WorldBossResult;
-	game.everySecond([&game](int) { runBoss(game); });
+	follow(game, {.name = "worldBoss",
+	              .begin = [&](const Round&) { wakeBoss(game); },
+	              .settle = [&](const Round&) { endBoss(game); }});
+	game.everySecond([&](int) { runBoss(game); });
 
 	game.answer(31000, [&](Player& player, MessageReader&, MessageWriter& out) { tellBoss(game, player, out); });
 

@@ -30,10 +30,8 @@ struct WorldBossState {
 	std::map<int, Hits> hits;
 	/// Who struck the last blow, or 0.
 	int killer = 0;
-	/// The end of the hours for which it has come, also when it was beaten before.
-	double until = 0;
 
-	FIELDS(up, hpMax, hp, hits, killer, until);
+	FIELDS(up, hpMax, hp, hits, killer);
 };
 
 } // namespace localserver

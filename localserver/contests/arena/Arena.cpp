@@ -1,5 +1,6 @@
 #include "localserver/contests/arena/Arena.h"
 
+#include "localserver/Rounds.h"
 #include "localserver/Tries.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
@@ -24,12 +25,10 @@ constexpr int nightHour = 21;
 struct ArenaLadder {
 	static constexpr const char* name = "arenaLadder";
 	std::vector<int> places;
-	/// The last day whose prizes were sent.
-	int paidDay = 0;
 	/// Seconds until two invented players fight, and the day that clients know of. They end with the server.
 	int untilFight = 60, day = 0;
 
-	FIELDS(places, paidDay);
+	FIELDS(places);
 };
 
 /// What the arena knows of one player.
@@ -209,20 +208,27 @@ void letOthersFight(Game& game, int seconds) {
 	if (fight(teamOf(*challenger), teamOf(*opponent), game.chance).won) climb(ladder, *challenger, *opponent);
 }
 
-void payArenaPrizes(Game& game) {
-	auto& ladder = game.state<ArenaLadder>();
-	const bool isNight = secondsOfDay(game.now()) >= nightHour * oneHour;
-	const int due = isNight ? game.today() : game.today() - 1;
-	if (ladder.places.empty() || ladder.paidDay >= due) return;
-	const bool first = std::exchange(ladder.paidDay, due) == 0;
-	if (first) return;
+/// The day that ends tonight at the hour of the prizes.
+Round arenaDay(const Game& game) {
+	const double night = midnightOf(game.today()) + nightHour * oneHour,
+	             end = night + (game.now() < night ? 0 : oneDay);
+	return {end - oneDay, end};
+}
+
+/// Pays for a night, and for all that have passed since.
+void payArenaPrizes(Game& game, double night) {
+	const auto& ladder = game.state<ArenaLadder>();
+	const int nights = 1 + static_cast<int>((game.now() - night) / oneDay);
 	for (size_t i = 0; i < ladder.places.size(); ++i) {
 		auto* player = game.people.find(ladder.places[i]);
 		if (!player || player->invented) continue;
 		const int place = static_cast<int>(i) + 1;
+		Money prize = prizeFor(place);
+		for (auto* amount : {&prize.golds, &prize.popular, &prize.honour}) *amount *= nights;
 		sendMail(game, *player,
-		         {.text = fmt::format("竞技场今晚的灯亮了，你站在第{}名。这是给你的奖励，明天也别忘了来切磋。", place),
-		          .money = prizeFor(place)});
+		         {.text = fmt::format("竞技场今晚的灯亮了，你站在第{}名。这是{}奖励，明天也别忘了来切磋。", place,
+		                              nights > 1 ? fmt::format("你攒下的{}晚", nights) : "给你的"),
+		          .money = prize});
 	}
 }
 
@@ -304,9 +310,11 @@ void arenaModule(Game& game) {
 		out.write<"cicc">(result, player.golds, triesLeft(game, state), state.tries.bought.used(game));
 	});
 	answerHonorShop(game);
+	follow(game, {.name = "arena",
+	              .present = [&] { return arenaDay(game); },
+	              .settle = [&](const Round& day) { payArenaPrizes(game, day.end); }});
 	game.everySecond([&game](int seconds) {
 		letOthersFight(game, seconds);
-		payArenaPrizes(game);
 		// A new day brings new tries.
 		int& day = game.state<ArenaLadder>().day;
 		if (const int before = std::exchange(day, game.today()); before != 0 && before != day)

@@ -138,11 +138,7 @@ void colosseumModule(Game& game) {
 	});
 	answerBets(game);
 	answerExchange(game);
-	game.everySecond([&game](int) {
-		// Nobody has looked yet when nothing was drawn.
-		const auto& state = game.state<TournamentState>();
-		if (state.day != 0 || !state.registered.empty()) tournament(game);
-	});
+	keepTournament(game);
 }
 
 } // namespace localserver

@@ -84,8 +84,10 @@ struct TournamentState {
 	}
 };
 
-/// Draws and plays what is due, and pays for it. The result is always up to date.
+/// Draws and plays what is due. The result is always up to date.
 TournamentState& tournament(Game& game);
+/// Has a tournament end, with its bets and prizes, also when nobody looks any more.
+void keepTournament(Game& game);
 /// Seconds until a match of the day begins; 0 when it has.
 int secondsUntilMatch(const Game& game, const TournamentState& state, int match);
 /// Whether players can register now.

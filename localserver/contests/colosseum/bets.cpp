@@ -13,9 +13,11 @@ struct BetState {
 		/// The match from 0, or -1 for the champion; and on whom.
 		int match = 0, player = 0;
 		int stake = 0, rate = 0, won = 0;
+		/// How likely the victories were that it has needed so far.
+		double chance = 1;
 		/// 1 won, 0 lost, 2 open.
 		int result = 2;
-		FIELDS(match, player, stake, rate, won, result);
+		FIELDS(match, player, stake, rate, won, chance, result);
 	};
 
 	int coins = 1000;
@@ -152,11 +154,13 @@ void settleBets(Game& game, const TournamentState& state, int match) {
 	for (auto& player : game.records.players) {
 		auto& own = betsOf(state, player);
 		for (auto& bet : own.bets) {
-			if (bet.match != match && !(isFinal && bet.match == onChampion)) continue;
-			// Line-ups may have changed since: the odds at the beginning count.
-			if (bet.match == match) bet.rate = rateFor(chanceInMatch(game, state, match, bet.player));
+			if (bet.match != match && bet.match != onChampion) continue;
+			// Line-ups may have changed since: the odds at the beginning of each match count.
+			if (bet.player == winner) bet.chance *= chanceInMatch(game, state, match, winner) / 100.0;
+			if (bet.match == onChampion && !isFinal) continue;
 			bet.result = bet.player == winner;
 			if (bet.result != 1) continue;
+			bet.rate = rateFor(static_cast<int>(std::lround(100 * bet.chance)));
 			bet.won = static_cast<int>(int64_t(bet.stake) * bet.rate / 100);
 			own.coins += bet.won;
 			++own.guessed;

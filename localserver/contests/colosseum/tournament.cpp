@@ -2,6 +2,7 @@
 
 #include "config/Feature.h"
 #include "config/Skill.h"
+#include "localserver/Rounds.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/home/mail/Mail.h"
 
@@ -140,7 +141,8 @@ double tryOut(const Meeting& meeting) {
 	for (size_t duel = 0; duel < meeting.duels; ++duel) {
 		int won = 0;
 		for (int i = 0; i < trials; ++i) won += meeting.fight(duel, chance).won == (Meeting::attackerOf(duel) == 0);
-		const double share = double(won) / trials;
+		// Somebody who has lost all trials still has a chance.
+		const double share = (won + 1.0) / (trials + 2);
 		for (size_t count = duelsOfMatch; count > 0; --count)
 			victories[count] += share * (victories[count - 1] - victories[count]);
 		victories[0] *= 1 - share;
@@ -177,6 +179,16 @@ std::array<double, TournamentState::entrants> winnersOf(Game& game, const Tourna
 			winners[other] += meet * (1 - chance);
 		}
 	return winners;
+}
+
+/// Plays the matches that have begun.
+void playDue(Game& game, TournamentState& state) {
+	if (state.entries.size() < TournamentState::entrants) return;
+	for (int next = state.next(); next < TournamentState::matchCount && secondsUntilMatch(game, state, next) == 0;
+	     next = state.next()) {
+		play(game, state, next);
+		settleBets(game, state, next);
+	}
 }
 
 /// The eight get something for how far they have come.
@@ -239,14 +251,27 @@ TournamentState& tournament(Game& game) {
 	auto& state = game.state<TournamentState>();
 	const int day = matchDay(game);
 	if (state.day != day) draw(game, state, day);
-	if (state.entries.size() < TournamentState::entrants) return state;
-	for (int next = state.next(); next < TournamentState::matchCount && secondsUntilMatch(game, state, next) == 0;
-	     next = state.next()) {
-		play(game, state, next);
-		settleBets(game, state, next);
-		if (next + 1 == TournamentState::matchCount) payPrizes(game, state);
-	}
+	playDue(game, state);
 	return state;
+}
+
+void keepTournament(Game& game) {
+	auto& state = game.state<TournamentState>();
+	follow(game, {.name = "colosseum",
+	              .present =
+	                  [&] {
+		                  const Round drawn{midnightOf(state.day), beginOf(state.day, TournamentState::matchCount - 1)};
+		                  return game.now() < drawn.end ? drawn : Round();
+	                  },
+	              .settle =
+	                  [&](const Round&) {
+		                  playDue(game, state);
+		                  payPrizes(game, state);
+	                  }});
+	game.everySecond([&](int) {
+		// Nobody has looked yet when nothing was drawn.
+		if (state.day != 0 || !state.registered.empty()) tournament(game);
+	});
 }
 
 int chanceInMatch(Game& game, const TournamentState& state, int match, int player) {

@@ -1,6 +1,6 @@
 #include "localserver/contests/peakArena/PeakArena.h"
 
-#include "config/Feature.h"
+#include "localserver/Rounds.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/guild/guild/Guilds.h"
@@ -16,7 +16,7 @@ namespace localserver {
 
 namespace {
 
-int secondsLeft(const Game& game) { return Config::secondsLeft("peakArena", game.now()); }
+int secondsLeft(const Game& game) { return secondsLeft(game, hoursNow(game, "peakArena")); }
 /// The score from which on each floor of the tower can be entered.
 constexpr int floorScores[] = {0, 60, 140, 240, 360, 500, 660};
 constexpr int floors = static_cast<int>(std::size(floorScores));
@@ -48,15 +48,13 @@ struct TowerFight {
 /// What goes on in the tower.
 struct TowerState {
 	static constexpr const char* name = "peakTower";
-	/// The day of the last evening, and whether its prizes were sent.
+	/// The day of the last evening.
 	int day = 0;
-	bool paid = true;
 	/// These end with the server.
-	bool open = false;
 	int untilFight = 0, fights = 0;
 	std::deque<TowerFight> log;
 
-	FIELDS(day, paid);
+	FIELDS(day);
 };
 
 /// Everybody begins an evening about as high as it is strong; players a little lower, so that they climb. Invented
@@ -135,10 +133,8 @@ void tellFloors(Game& game, const TowerFight& fought) {
 	}
 }
 
-void tellOpen(Game& game, Player& player) {
-	MessageWriter news(38008);
-	news.write<"i">(secondsLeft(game));
-	player.push(std::move(news));
+void tellOpen(Game& game) {
+	for (auto* player : game.playersIn()) player->push(MessageWriter(38008).write<"i">(secondsLeft(game)));
 }
 
 /// Everybody but one player on a floor, those with the nearest scores first.
@@ -186,15 +182,7 @@ void letOthersFight(Game& game) {
 void goOn(Game& game, int seconds) {
 	constexpr int pause = 15;
 	auto& tower = game.state<TowerState>();
-	const bool open = secondsLeft(game) > 0;
-	if (open && tower.day != game.today()) {
-		tower.day = game.today();
-		tower.paid = false;
-	}
-	if (!open && !std::exchange(tower.paid, true)) payTowerPrizes(game);
-	if (std::exchange(tower.open, open) != open)
-		for (auto* player : game.playersIn()) tellOpen(game, *player);
-	if (!open || (tower.untilFight -= seconds) > 0) return;
+	if (secondsLeft(game) == 0 || (tower.untilFight -= seconds) > 0) return;
 	tower.untilFight = pause;
 	letOthersFight(game);
 }
@@ -213,7 +201,7 @@ void writeFloor(Game& game, Player& player, MessageWriter& out) {
 } // namespace
 
 TowerHeroes towerHeroes(Game& game) {
-	if (!game.state<TowerState>().paid) return {};
+	if (secondsLeft(game) > 0) return {};
 	const auto all = towerRanking(game);
 	const auto climbers = standings(game, [&](Player& player) {
 		const auto& state = climberOf(game, player);
@@ -265,7 +253,18 @@ void peakArenaModule(Game& game) {
 		if (found != log.end()) sendReport(player, *found);
 	});
 	game.answer(38008, [&](Player&, MessageReader&, MessageWriter& out) { out.write<"i">(secondsLeft(game)); });
-	game.everySecond([&game](int seconds) { goOn(game, seconds); });
+	follow(game, {.name = "peakArena",
+	              .begin =
+	                  [&](const Round& evening) {
+		                  game.state<TowerState>().day = dayOf(evening.start);
+		                  tellOpen(game);
+	                  },
+	              .settle =
+	                  [&](const Round&) {
+		                  payTowerPrizes(game);
+		                  tellOpen(game);
+	                  }});
+	game.everySecond([&](int seconds) { goOn(game, seconds); });
 }
 
 } // namespace localserver

@@ -1,6 +1,7 @@
 #include "localserver/contests/pointsContest/PointsContest.h"
 
 #include "config/Vip.h"
+#include "localserver/Rounds.h"
 #include "localserver/battle/campaign/Campaign.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/contests/arena/Arena.h"
@@ -22,19 +23,14 @@ constexpr int settling = oneHour;
 /// Invented players take part from this level on, and nobody below it is an opponent.
 constexpr int firstLevel = 20;
 
-/// The week that was settled last.
-struct ContestCalendar {
-	static constexpr const char* name = "contestCalendar";
-	int settled = 0;
-	FIELDS(settled);
-};
-
 /// Weeks end on Saturdays at 22:00 in China; the last hour belongs to the settling. 1970 began on a Thursday.
 constexpr double firstEnd = 2 * oneDay + 22 * oneHour - 8 * oneHour;
 int contestWeekOf(double now) { return static_cast<int>((now - firstEnd) / oneWeek) + 1; }
-int secondsLeft(double now) {
-	return std::max(0, static_cast<int>(firstEnd + contestWeekOf(now) * double(oneWeek) - now) - settling);
+Round contestWeek(double now) {
+	const double end = firstEnd + contestWeekOf(now) * double(oneWeek);
+	return {end - oneWeek, end - settling};
 }
+int secondsLeft(double now) { return std::max(0, static_cast<int>(contestWeek(now).end - now)); }
 
 /// The ladder of prizes that is sent for places.
 constexpr int firstPlaceGift = 340'051;
@@ -221,22 +217,12 @@ void settle(Game& game, int which) {
 	}
 }
 
-/// Settles what is due. A server that slept through the end of a week does it when it wakes.
-void settleDue(Game& game) {
-	auto& calendar = game.state<ContestCalendar>();
-	const int due = contestWeekOf(game.now()) - (secondsLeft(game.now()) > 0);
-	if (calendar.settled >= due) return;
-	// A server that is new has nothing to settle, and of several weeks only the first one was played.
-	if (const int before = std::exchange(calendar.settled, due); before != 0) settle(game, before + 1);
-}
-
 } // namespace
 
 PointsContestState& pointsContestOf(Game& game, Player& player) {
 	auto& state = player.state<PointsContestState>();
 	const int now = contestWeekOf(game.now());
 	if (state.week != now) {
-		settleDue(game);
 		state.week = now;
 		state.points = state.wins = 0;
 		state.taken.clear();
@@ -282,7 +268,9 @@ void pointsContestModule(Game& game) {
 	game.order<"i">(56007, takePrize);
 	game.order<"k">(56010, challengeOpponent);
 	answerContestShop(game);
-	game.everySecond([&game](int) { settleDue(game); });
+	follow(game, {.name = "pointsContest",
+	              .present = [&] { return secondsLeft(game.now()) > 0 ? contestWeek(game.now()) : Round(); },
+	              .settle = [&](const Round& week) { settle(game, contestWeekOf(week.start)); }});
 }
 
 } // namespace localserver

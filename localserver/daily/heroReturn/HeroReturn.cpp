@@ -43,7 +43,7 @@ struct Kind {
 constexpr Kind heroReturn{36, 54'000, 330'501, 7, true}, mergerFeast{37, 55'000, 330'321, 5, false};
 
 /// The event of returning players, whose last day ends at midnight.
-Run runOf(const HeroReturnState& state) {
+Round runOf(const HeroReturnState& state) {
 	if (state.began == 0) return {};
 	return {state.began, midnightOf(dayOf(state.began) + heroReturn.days)};
 }
@@ -58,7 +58,7 @@ int leftOf(Game& game, const MergerFeastState&) { return secondsLeft(game, merge
 HeroReturnState& stateOf(Game&, Player& player, const HeroReturnState*) { return player.state<HeroReturnState>(); }
 MergerFeastState& stateOf(Game& game, Player& player, const MergerFeastState*) {
 	auto& state = player.state<MergerFeastState>();
-	if (const Run run = runOf(game, mergerFeast.type); run && run.start != state.began) {
+	if (const Round run = runOf(game, mergerFeast.type); run && run.start != state.began) {
 		state = {};
 		state.began = run.start;
 	}

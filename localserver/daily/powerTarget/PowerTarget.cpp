@@ -11,7 +11,7 @@ namespace {
 struct FightTargetState {
 	static constexpr const char* name = "fightTarget";
 	int power = 0;
-	int64_t until = 0;
+	double until = 0;
 	/// The day on which the last one was set, and the highest power that was seen since.
 	int day = 0, highest = 0;
 
@@ -30,11 +30,10 @@ FightTargetState& targetOf(const Game& game, Player& player) {
 	auto& state = player.state<FightTargetState>();
 	const int power = teamPowerOf(player);
 	state.highest = std::max(state.highest, power);
-	if (!player.mayOpen("powerTarget") || state.day == game.today() || state.until > static_cast<int64_t>(game.now()))
-		return state;
+	if (!player.mayOpen("powerTarget") || state.day == game.today() || state.until > game.steady()) return state;
 	constexpr int step = 100;
 	state.power = (percent(std::exchange(state.highest, power), 100 + gainOf(player)) / step + 1) * step;
-	state.until = static_cast<int64_t>(game.now()) + oneDay;
+	state.until = game.steady() + oneDay;
 	state.day = game.today();
 	return state;
 }
@@ -42,9 +41,7 @@ FightTargetState& targetOf(const Game& game, Player& player) {
 } // namespace
 
 void powerTargetModule(Game& game) {
-	auto left = [&game](const FightTargetState& state) {
-		return static_cast<int>(std::max<int64_t>(0, state.until - static_cast<int64_t>(game.now())));
-	};
+	auto left = [&game](const FightTargetState& state) { return game.secondsUntil(state.until); };
 	game.answer(65100, [&game, left](Player& player, MessageReader&, MessageWriter& out) {
 		out.write<"c">(left(targetOf(game, player)) > 0);
 	});

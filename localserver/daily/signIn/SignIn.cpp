@@ -4,7 +4,7 @@ namespace localserver {
 
 namespace {
 
-/// The days in a row on which a player was there. Whoever has had all gifts begins anew the next day.
+/// The days in a row on which a player was there. Whoever has missed one, or has had all gifts, begins anew.
 struct FiveRegisterState {
 	static constexpr const char* name = "fiveRegister";
 	int lastDay = 0, row = 0;
@@ -21,8 +21,8 @@ constexpr int dayGoods[days] = {1022, 10'100, 391'017, 330'016, 391'019};
 FiveRegisterState& rowOn(int day, Player& player) {
 	auto& state = player.state<FiveRegisterState>();
 	if (state.lastDay == day) return state;
-	if (state.taken.size() == finalDay) state = {};
-	state.row = state.lastDay == day - 1 ? std::min(state.row + 1, days) : 1;
+	if (state.taken.size() == finalDay || state.lastDay != day - 1) state = {};
+	state.row = std::min(state.row + 1, days);
 	state.lastDay = day;
 	return state;
 }

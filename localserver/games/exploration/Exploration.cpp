@@ -17,12 +17,12 @@ int mostTimes(const Player& player) { return free + vipValue(player.vip, Config:
 
 ExplorationState& stateOf(const Game& game, Player& player) {
 	auto& state = player.state<ExplorationState>();
-	const auto now = static_cast<int64_t>(game.now());
+	const auto now = static_cast<int64_t>(game.steady());
 	const int most = mostTimes(player);
 	if (state.times >= most) {
 		state.since = now;
 	} else {
-		const auto grown = std::max<int64_t>(0, now - state.since) / secondsForOne;
+		const auto grown = (now - state.since) / secondsForOne;
 		state.since += grown * secondsForOne;
 		state.times = static_cast<int>(std::min<int64_t>(most, state.times + grown));
 	}
@@ -56,8 +56,7 @@ void explorationModule(Game& game) {
 		constexpr int unused = 0;
 		const auto& state = stateOf(game, player);
 		const int most = mostTimes(player);
-		const int left =
-		    state.times >= most ? 0 : secondsForOne - static_cast<int>(static_cast<int64_t>(game.now()) - state.since);
+		const int left = state.times >= most ? 0 : game.secondsUntil(static_cast<double>(state.since + secondsForOne));
 		out.write<"hihch">(state.times, priceOf(game, state), left, unused, most);
 	});
 

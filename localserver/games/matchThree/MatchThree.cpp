@@ -1,6 +1,7 @@
 #include "localserver/games/matchThree/MatchThree.h"
 
 #include "localserver/Game.h"
+#include "localserver/Rounds.h"
 #include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/standings.h"
@@ -65,16 +66,23 @@ void startGame(Game& game, MatchThreeState& state) {
 	state.step = std::max(state.step, MatchThreeState::stepsOfGame);
 }
 
-/// A player's state today. Whoever was ranked in the week that ended has its title now.
+/// Gives the titles of a week that has ended, and takes those of the week before back.
+void honour(Game& game, int week) {
+	const auto all = ranking(game, week);
+	for (auto& player : game.records.players) {
+		const int place = placeOf(all, player);
+		for (const Band& band : bands) holdTitle(player, band.title, place >= band.from && place <= band.to);
+	}
+}
+
+/// A player's state today.
 MatchThreeState& stateOf(Game& game, Player& player) {
 	auto& state = player.state<MatchThreeState>();
 	const int today = game.today(), thisWeek = weekOf(today);
 	if (state.week != thisWeek) {
-		const int place = state.week == 0 ? 0 : placeOf(ranking(game, state.week), player);
 		state.week = thisWeek;
 		state.weekScore = 0;
 		state.claimed.clear();
-		for (const Band& band : bands) holdTitle(player, band.title, place >= band.from && place <= band.to);
 	}
 	if (state.day != today) {
 		state.day = today;
@@ -86,7 +94,7 @@ MatchThreeState& stateOf(Game& game, Player& player) {
 	return state;
 }
 
-int secondsOfWeek(const Game& game) { return (8 - weekdayOf(game.now())) * oneDay - secondsOfDay(game.now()); }
+int secondsOfWeek(const Game& game) { return secondsLeft(game, weekNow(game)); }
 
 /// Whether a board is what the rules make of one, but for the new tiles at the top, which are the client's.
 bool follows(const Board& sent, const Board& own, const Resolution& done) {
@@ -243,6 +251,9 @@ void matchThreeModule(Game& game) {
 		}
 		out.write<"c">(result);
 	});
+	follow(game, {.name = "matchThree",
+	              .present = [&game] { return weekNow(game); },
+	              .settle = [&game](const Round& week) { honour(game, weekOf(dayOf(week.start))); }});
 }
 
 } // namespace localserver

@@ -1,6 +1,7 @@
 #include "localserver/guild/guild/Contest.h"
 
 #include "config/Feature.h"
+#include "localserver/Rounds.h"
 #include "localserver/guild/guild/members.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/trainer/title/Titles.h"
@@ -12,9 +13,9 @@ namespace {
 const Config::HoursRow& hours() { return Config::hoursOf("guildTeamFight"); }
 double lengthOfStage() { return (hours().until - hours().from) * oneHour; }
 
+constexpr int firstSaturday = 2;
 /// The number of the week that begins on Saturday, and the seconds since then.
 std::pair<int, double> weekAt(double time) {
-	constexpr int firstSaturday = 2;
 	const double since = time - midnightOf(firstSaturday);
 	const double week = std::floor(since / oneWeek);
 	return {static_cast<int>(week), since - week * oneWeek};
@@ -162,17 +163,40 @@ void crown(Game& game, const Contest& contest) {
 }
 
 /// Fights the stages whose time has come so many seconds after the week's beginning.
-void goOn(Game& game, Contest& contest, double since) {
+void fightDue(Game& game, Contest& contest, double since) {
 	while (contest.stages.size() < contestStages && since >= beginOf(static_cast<int>(contest.stages.size()) + 1))
 		fightStage(game, contest);
-	// Nobody learns the end while the final is still watched.
-	const double end = beginOf(contestStages) + lengthOfStage();
-	if (since < end || std::exchange(contest.honoured, true)) return;
+}
+
+/// The tournaments of a week and of the one before, whether somebody was there to see that or not.
+GuildContests& contestsIn(Game& game, int week) {
+	auto& state = game.state<GuildContests>();
+	if (state.now.week == week) return state;
+	Contest former = state.now.week == week - 1 ? std::move(state.now) : Contest{.week = week - 1};
+	// When the clock was set back, the former one is the present one again.
+	state.now = state.former.week == week ? std::move(state.former) : Contest{.week = week};
+	state.former = std::move(former);
+	fightDue(game, state.former, oneWeek);
+	return state;
+}
+
+/// The tournament of this week until its final was watched: nobody learns the end before.
+Round present(const Game& game) {
+	const double start = midnightOf(firstSaturday) + weekAt(game.now()).first * double(oneWeek);
+	const Round round{start, start + beginOf(contestStages) + lengthOfStage()};
+	return game.now() < round.end ? round : Round();
+}
+
+void settle(Game& game, const Round& round) {
+	auto& contest = contestsIn(game, weekAt(round.start).first).now;
+	fightDue(game, contest, oneWeek);
+	if (std::exchange(contest.honoured, true)) return;
 	congratulate(game, contest);
 	crown(game, contest);
 	const auto& final = contest.stages.back().front();
 	// Later it is no news any more.
-	if (since < end + oneHour) announceDeed(game, final.names[final.firstWon ? 0 : 1], " 夺得公会争霸赛冠军！");
+	if (game.now() < round.end + oneHour)
+		announceDeed(game, final.names[final.firstWon ? 0 : 1], " 夺得公会争霸赛冠军！");
 }
 
 } // namespace
@@ -190,21 +214,16 @@ ContestTime contestTime(const Game& game) {
 }
 
 GuildContests& contestOf(Game& game) {
-	auto& state = game.state<GuildContests>();
 	const auto [week, since] = weekAt(game.now());
-	if (state.now.week != week) {
-		if (state.now.week == week - 1) {
-			goOn(game, state.now, oneWeek);
-			state.former = std::move(state.now);
-		} else {
-			// Nobody was there to see the last one.
-			state.former = {.week = week - 1};
-			for (int stage = 0; stage < contestStages; ++stage) fightStage(game, state.former);
-		}
-		state.now = {.week = week};
-	}
-	goOn(game, state.now, since);
+	auto& state = contestsIn(game, week);
+	fightDue(game, state.now, since);
 	return state;
+}
+
+void keepContests(Game& game) {
+	follow(game, {.name = "guildContest",
+	              .present = [&] { return present(game); },
+	              .settle = [&](const Round& round) { settle(game, round); }});
 }
 
 } // namespace localserver

@@ -77,5 +77,7 @@ struct GuildContests {
 	FIELDS(now, former, called);
 };
 GuildContests& contestOf(Game& game);
+/// Has the champions of every week honoured.
+void keepContests(Game& game);
 
 } // namespace localserver

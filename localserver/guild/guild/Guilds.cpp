@@ -72,7 +72,7 @@ void invent(Game& game, GuildsState& state) {
 		guild.members[0].rank = GuildRank::Leader;
 		for (size_t place = 1; place < 3 && place < guild.members.size(); ++place)
 			guild.members[place].rank = GuildRank::Deputy;
-		guild.lived = game.now();
+		guild.lived = game.steady();
 	}
 }
 
@@ -226,7 +226,7 @@ void act(Game& game, GuildsState& state, Guild& guild) {
 		player->state<GuildLife>().build += 10;
 	} else if (deed <= 45) {
 		// What happened long ago isn't told now.
-		unlockBox(game, *player, game.now() - guild.lived < 2 * betweenDeeds);
+		unlockBox(game, *player, game.steady() - guild.lived < 2 * betweenDeeds);
 	} else if (deed <= 70) {
 		helpSomebody(game, guild, *player);
 	} else if (deed <= 90) {
@@ -262,9 +262,9 @@ void honourHelper(Game& game, Guild& guild) {
 bool live(Game& game, Guild& guild) {
 	// Of a long absence only the end counts.
 	constexpr int most = 60;
-	guild.lived = std::clamp(guild.lived, game.now() - betweenDeeds * most, game.now());
+	guild.lived = std::clamp(guild.lived, game.steady() - betweenDeeds * most, game.steady());
 	bool changed = endVisit(game, guild);
-	for (; game.now() - guild.lived >= betweenDeeds; guild.lived += betweenDeeds) {
+	for (; game.steady() - guild.lived >= betweenDeeds; guild.lived += betweenDeeds) {
 		act(game, stateOf(game), guild);
 		changed = true;
 	}
@@ -282,7 +282,7 @@ Guild& found(Game& game, const Player& leader, const std::string& name) {
 	guild.notice = "欢迎回家，门一直开着。";
 	join(guild, leader);
 	guild.members[0].rank = GuildRank::Leader;
-	guild.lived = game.now();
+	guild.lived = game.steady();
 	return guild;
 }
 

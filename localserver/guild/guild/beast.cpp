@@ -17,14 +17,14 @@ int colourOf(const GuildBeast& beast) { return std::min((beast.level - 1) / leve
 int expFor(const GuildBeast& beast) { return beast.level >= highest ? 0 : 100 + 50 * beast.level; }
 int rewardOf(const GuildBeast& beast) { return 5000 + 1500 * beast.level; }
 int helpOf(const GuildBeast& beast) { return 2 + 2 * colourOf(beast); }
-bool isThere(const Game& game, const Guild& guild) { return guild.beast.until > game.now(); }
+bool isThere(const Game& game, const Guild& guild) { return guild.beast.until > game.steady(); }
 
 GuildResult bless(Game& game, Player& player) {
 	Guild* guild = guildOf(game, player);
 	if (!guild) return NoGuild;
 	auto& life = player.state<GuildLife>();
-	if (life.blessing > game.now()) return BlessedLately;
-	life.blessing = game.now() + blessingPause;
+	if (life.blessing > game.steady()) return BlessedLately;
+	life.blessing = game.steady() + blessingPause;
 	did(game, player, Deed::BlessBeast);
 	earn(player, {.coins = rewardOf(guild->beast)});
 	feedBeast(*guild);
@@ -33,9 +33,9 @@ GuildResult bless(Game& game, Player& player) {
 
 GuildResult call(Game& game, Guild& guild, const Player& player) {
 	if (isThere(game, guild)) return BeastThere;
-	if (guild.beast.next > game.now()) return CalledLately;
-	guild.beast.until = game.now() + stay;
-	guild.beast.next = game.now() + between;
+	if (guild.beast.next > game.steady()) return CalledLately;
+	guild.beast.until = game.steady() + stay;
+	guild.beast.next = game.steady() + between;
 	// It comes to its best friends by itself.
 	for (const auto& member : guild.members)
 		if (Player* who = game.people.find(member.id);
@@ -86,10 +86,10 @@ void answerBeast(Game& game) {
 		const auto& life = player.state<GuildLife>();
 		// Its strength fades until it goes.
 		const int most = 100'000 * beast.level;
-		const int left = static_cast<int>(most * std::clamp((beast.until - game.now()) / stay, 0.0, 1.0));
+		const int left = static_cast<int>(most * std::clamp((beast.until - game.steady()) / stay, 0.0, 1.0));
 		out.write<"cciiiicicii">(colourOf(beast), beast.level, beast.exp, expFor(beast), left, most,
-		                         beast.until > game.now(), rewardOf(beast), life.beastHelp > 0,
-		                         secondsUntil(game, beast.next), secondsUntil(game, life.blessing));
+		                         beast.until > game.steady(), rewardOf(beast), life.beastHelp > 0,
+		                         game.secondsUntil(beast.next), game.secondsUntil(life.blessing));
 		int key = 0;
 		out.list(gains, [&](const char* name) { out.write<"hsc">(++key, name, helpOf(beast)); });
 	});

@@ -43,7 +43,7 @@ GuildResult checkName(Game& game, const std::string& name) {
 /// Whether somebody may be in a guild now.
 GuildResult checkFree(Game& game, const Player& player) {
 	if (guildOf(game, player)) return HasGuild;
-	return game.now() - player.state<GuildLife>().leftAt < oneDay ? JustLeft : Done;
+	return game.steady() - player.state<GuildLife>().leftAt < oneDay ? JustLeft : Done;
 }
 
 GuildResult create(Game& game, Player& player, const std::string& name) {
@@ -123,7 +123,7 @@ GuildResult quit(Game& game, Guild& guild, Player& player) {
 	if (guild.find(player.id)->rank == GuildRank::Leader && guild.members.size() > 1) return IsLeader;
 	const int id = guild.id;
 	leave(game, guild, player.id);
-	player.state<GuildLife>().leftAt = game.now();
+	player.state<GuildLife>().leftAt = game.steady();
 	if (const Guild* rest = findGuild(game, id)) tellMembers(game, *rest);
 	return Done;
 }

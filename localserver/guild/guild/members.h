@@ -44,11 +44,6 @@ enum class GuildResult {
 	Fighting = 34,
 };
 
-/// The seconds until a time, 0 when it is over.
-inline int secondsUntil(const Game& game, double time) {
-	return static_cast<int>(std::ceil(std::max(0.0, time - game.now())));
-}
-
 inline constexpr int highestGuild = 30, mostDeputies = 3;
 
 /// How many members a guild takes.

@@ -24,7 +24,7 @@ struct Watched {
 
 	bool knowsEnd(const Game& game, const Contest& contest, int id) const {
 		const auto end = ends.find(id);
-		return contest.week == week && end != ends.end() && end->second <= game.now();
+		return contest.week == week && end != ends.end() && end->second <= game.steady();
 	}
 	FIELDS(kind, match, week, ends);
 };
@@ -180,7 +180,6 @@ BattleReport repeat(Game& game, const Duel& duel, int id) {
 void callToTournament(Game& game) {
 	constexpr double before = 300;
 	const auto time = contestTime(game);
-	if (time.over) contestOf(game);
 	if (time.left <= 0 || time.left > before) return;
 	auto& state = contestOf(game);
 	const int now = state.now.week * 10 + time.stage;
@@ -193,6 +192,7 @@ void callToTournament(Game& game) {
 }
 
 void answerTournament(Game& game) {
+	keepContests(game);
 	game.answer(18040, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto evening = static_cast<int>(Config::hoursOf("guildTeamFight").from * oneHour);
 		const auto time = contestTime(game);
@@ -241,7 +241,7 @@ void answerTournament(Game& game) {
 		if (match && kind == Present) {
 			const int week = contestOf(game, kind).week;
 			if (std::exchange(watched.week, week) != week) watched.ends.clear();
-			watched.ends.try_emplace(id, game.now() + lengthOf(*match));
+			watched.ends.try_emplace(id, game.steady() + lengthOf(*match));
 		}
 		out.list(match ? match->rounds : std::vector<ContestRound>(), [&](const ContestRound& round) {
 			out.write<"cc">(round.teams[0], round.teams[1]);

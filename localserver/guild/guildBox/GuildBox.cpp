@@ -92,7 +92,7 @@ Rewards rewardsOf(const Player& player, int type, engine::Random& chance) {
 void search(Game& game, const Player& player, BoxState& state) {
 	constexpr int count = 3;
 	state.offers.clear();
-	state.renewal = game.now() + offerTime;
+	state.renewal = game.steady() + offerTime;
 	for (int id = 1; id <= count; ++id) {
 		const int luck = game.chance.between(1, 100), type = id == count ? bronze : luck <= 25 ? 1 : luck <= 60 ? 2 : 3;
 		state.offers[id] = {type, rewardsOf(player, type, game.chance)};
@@ -101,19 +101,19 @@ void search(Game& game, const Player& player, BoxState& state) {
 
 BoxState& stateOf(Game& game, Player& player) {
 	auto& state = player.state<BoxState>();
-	if (state.renewal <= game.now()) search(game, player, state);
+	if (state.renewal <= game.steady()) search(game, player, state);
 	// What was claimed is gone the next day.
 	std::erase_if(state.boxes, [&](const Box& box) { return box.claimed && box.day != game.today(); });
 	return state;
 }
 
 bool isFree(const Game& game, const BoxState& state, const Offer& offer) {
-	return offer.type == bronze && state.free <= game.now();
+	return offer.type == bronze && state.free <= game.steady();
 }
 
 enum State { Unlocking = 1, Opening, Ready, Taken };
 State stateOf(const Game& game, const Box& box) {
-	return box.claimed ? Taken : box.ready <= game.now() ? Ready : box.helper.empty() ? Unlocking : Opening;
+	return box.claimed ? Taken : box.ready <= game.steady() ? Ready : box.helper.empty() ? Unlocking : Opening;
 }
 
 Box* findBox(BoxState& state, int key) {
@@ -126,7 +126,7 @@ void unlock(Game& game, BoxState& state, int id) {
 	state.offers.erase(id);
 	state.boxes.push_back({.key = ++game.state<BoxNumbers>().last,
 	                       .type = offer.type,
-	                       .ready = game.now() + boxKinds[offer.type - 1].time,
+	                       .ready = game.steady() + boxKinds[offer.type - 1].time,
 	                       .rewards = offer.rewards});
 }
 
@@ -137,7 +137,7 @@ BoxResult unlock(Game& game, Player& player, int id) {
 	if (offer == state.offers.end()) return NotOffered;
 	if (std::ranges::count(state.boxes, false, &Box::claimed) >= mostBoxes) return TooMany;
 	if (isFree(game, state, offer->second))
-		state.free = game.now() + freeTime;
+		state.free = game.steady() + freeTime;
 	else if (!pay(player, {.golds = boxKinds[offer->second.type - 1].price}))
 		return NoDiamonds;
 	unlock(game, state, id);
@@ -157,7 +157,7 @@ void writeOwn(Game& game, Player& player, MessageWriter& out) {
 	out.list(stateOf(game, player).boxes, [&](const Box& box) {
 		const State state = stateOf(game, box);
 		out.write<"ihhccics">(box.key, serverId, platformId, ++id, box.type,
-		                      state == Taken ? 0 : secondsUntil(game, box.ready), state, box.helper);
+		                      state == Taken ? 0 : game.secondsUntil(box.ready), state, box.helper);
 		writeRewards(out, box.rewards);
 	});
 }
@@ -165,7 +165,7 @@ void writeOwn(Game& game, Player& player, MessageWriter& out) {
 /// Half of the time that is left falls away.
 void help(Game& game, Player& owner, Box& box, const Player& helper) {
 	box.helper = helper.name;
-	box.ready = game.now() + (box.ready - game.now()) / 2;
+	box.ready = game.steady() + (box.ready - game.steady()) / 2;
 	MessageWriter news(18203);
 	writeOwn(game, owner, news);
 	owner.push(std::move(news));
@@ -267,8 +267,8 @@ void guildBoxModule(Game& game) {
 
 	game.answer(18200, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const auto& state = stateOf(game, player);
-		out.write<"iccii">(secondsUntil(game, state.free), state.searches.left(game, freeSearches), freeSearches,
-		                   secondsUntil(game, state.renewal), priceOfSearch);
+		out.write<"iccii">(game.secondsUntil(state.free), state.searches.left(game, freeSearches), freeSearches,
+		                   game.secondsUntil(state.renewal), priceOfSearch);
 		out.list(state.offers, [&](const auto& entry) {
 			const auto& [id, offer] = entry;
 			out.write<"cci">(id, offer.type, isFree(game, state, offer) ? 0 : boxKinds[offer.type - 1].price);

@@ -110,7 +110,7 @@ void hurt(Game& game, Guild& guild, size_t place, int player, int damage) {
 	// What happened long ago isn't told now.
 	constexpr double lately = 90;
 	const Player* victor = game.people.find(player);
-	if (cave.life[place] > 0 || !victor || game.now() - guild.lived > lately) return;
+	if (cave.life[place] > 0 || !victor || game.steady() - guild.lived > lately) return;
 	const int boss = Config::Mon[bossesOf(cave.floor)[place]].icon;
 	say(game, *victor, Ring::Guild, fmt::format("{}被我打倒了，大家快来魔窟开宝箱！", Config::Goods[boss].goods_name));
 }

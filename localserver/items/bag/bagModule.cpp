@@ -84,7 +84,7 @@ BagResult openGifts(Game& game, Player& player, const Item& item, int count) {
 		if (chest == item.type && !take(player, key, count)) return NoKey;
 	if (isTimed(Config::Goods[item.type])) {
 		auto [gift, charged, cost] = conditionOf(item.type);
-		if (item.until != 0 && static_cast<double>(item.until) < game.now()) return GiftIsOver;
+		if (item.until != 0 && static_cast<double>(item.until) < game.steady()) return GiftIsOver;
 		if (paidSince(player, 0) < charged) return TooLittleCharged;
 		if (!pay(player, {.golds = int64_t(cost) * count})) return NoDiamonds;
 	}
@@ -195,7 +195,7 @@ void bagModule(Game& game) {
 		std::vector<Item> here;
 		for (auto& item : bag.items) {
 			if (item.until == 0 && isTimed(Config::Goods[item.type]))
-				item.until = static_cast<int64_t>(game.now()) + threeDays;
+				item.until = static_cast<int64_t>(game.steady()) + threeDays;
 			if (item.place == place) here.push_back(item);
 		}
 		out.write<"c">(place).list(here, [&](const Item& item) { writeItem(out, item, &player); });
@@ -247,9 +247,7 @@ void bagModule(Game& game) {
 		const Item* item = findItem(player, key);
 		auto [gift, charged, cost] = conditionOf(item ? item->type : 0);
 		constexpr int forEver = -1;
-		int left = !item || item->until == 0
-		               ? forEver
-		               : static_cast<int>(std::max(0.0, static_cast<double>(item->until) - game.now()));
+		int left = !item || item->until == 0 ? forEver : game.secondsUntil(static_cast<double>(item->until));
 		out.write<"iiii">(paidSince(player, 0), charged, cost, left);
 	});
 	game.answer(24013, [](Player& player, MessageReader& in, MessageWriter& out) {

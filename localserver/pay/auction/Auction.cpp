@@ -61,7 +61,7 @@ const Prize& prizeOf(const Auction& auction) {
 void draw(Game& game, AuctionState& state, Auction& auction) {
 	auction.drawn = true;
 	// What ended long ago, while nobody was there, makes room for new ones at once.
-	auction.ends = std::min(auction.ends, game.now()) + shownAfterwards;
+	auction.ends = std::min(auction.ends, game.steady()) + shownAfterwards;
 	const Prize& prize = prizeOf(auction);
 	int luck = game.chance.between(1, std::max(1, auction.gathered()));
 	for (const auto& bidder : auction.bidders) {
@@ -83,7 +83,7 @@ void draw(Game& game, AuctionState& state, Auction& auction) {
 /// Opens auctions, has invented players join them, and draws those whose time has come.
 void keep(Game& game) {
 	auto& state = game.state<AuctionState>();
-	std::erase_if(state.auctions, [&](const Auction& each) { return each.drawn && each.ends <= game.now(); });
+	std::erase_if(state.auctions, [&](const Auction& each) { return each.drawn && each.ends <= game.steady(); });
 	constexpr size_t atOnce = 4;
 	while (state.auctions.size() < atOnce) {
 		// The first ones end one after another.
@@ -91,7 +91,7 @@ void keep(Game& game) {
 		state.last = state.last % 30'000 + 1;
 		state.auctions.push_back({.id = state.last,
 		                          .prize = state.last % static_cast<int>(std::size(prizes)),
-		                          .ends = game.now() + (state.last <= static_cast<int>(atOnce) ? time : running)});
+		                          .ends = game.steady() + (state.last <= static_cast<int>(atOnce) ? time : running)});
 	}
 	const auto others = game.people.invented();
 	for (auto& auction : state.auctions) {
@@ -103,7 +103,7 @@ void keep(Game& game) {
 			if (std::ranges::find(auction.bidders, other->id, &Bidder::player) == auction.bidders.end())
 				auction.bidders.push_back({other->id, prices[game.chance.between(0, 2) * game.chance.between(0, 1)]});
 		}
-		if (auction.gathered() >= prizeOf(auction).needed || game.now() >= auction.ends) draw(game, state, auction);
+		if (auction.gathered() >= prizeOf(auction).needed || game.steady() >= auction.ends) draw(game, state, auction);
 	}
 }
 
@@ -136,9 +136,7 @@ void auctionModule(Game& game) {
 		auto found = std::ranges::find(auctions, id, &Auction::id);
 		return found == auctions.end() ? nullptr : &*found;
 	};
-	const auto left = [&game](const Auction& auction) {
-		return auction.drawn ? 0 : static_cast<int>(std::max(0.0, auction.ends - game.now()));
-	};
+	const auto left = [&game](const Auction& auction) { return auction.drawn ? 0 : game.secondsUntil(auction.ends); };
 	game.answer(64900, [=, &game](Player&, MessageReader&, MessageWriter& out) {
 		enum Status { Open = 1, Drawn };
 		out.list(game.state<AuctionState>().auctions, [&](const Auction& auction) {

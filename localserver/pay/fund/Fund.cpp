@@ -58,7 +58,7 @@ void fundModule(Game& game) {
 	game.answer(64301, [&](Player& player, MessageReader&, MessageWriter& out) {
 		enum { Waiting = 1, Ready, Empty };
 		const auto& fund = player.state<FundState>();
-		const int left = fund.count > 0 ? static_cast<int>(std::ceil(std::max(0.0, fund.ready - game.now()))) : 0;
+		const int left = fund.count > 0 ? game.secondsUntil(fund.ready) : 0;
 		out.write<"ichhh">(left,
 		                   fund.count == 0 ? Empty
 		                   : left > 0      ? Waiting
@@ -73,7 +73,7 @@ void fundModule(Game& game) {
 		if (good) {
 			fund.count = drawCount(game.chance);
 			fund.coins = investment;
-			fund.ready = game.now() + waiting;
+			fund.ready = game.steady() + waiting;
 			if (fund.count % 10 == 8) diamonds = extraDiamonds;
 			if (diamonds > 0) earn(player, {.golds = diamonds});
 			game.state<FundNews>().add(player.name, fund.count);
@@ -84,7 +84,7 @@ void fundModule(Game& game) {
 		enum { Failed, Done, PurseIsFull };
 		auto& fund = player.state<FundState>();
 		const Money payout{.coins = int64_t{fund.coins} * fund.count};
-		const int result = fund.count == 0 || game.now() < fund.ready ? Failed
+		const int result = fund.count == 0 || game.steady() < fund.ready ? Failed
 		                   : hasRoomFor(player, payout)               ? Done
 		                                                              : PurseIsFull;
 		if (result == Done) {

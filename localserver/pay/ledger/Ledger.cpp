@@ -30,6 +30,8 @@ void keep(Game& game, Player& player) {
 /// Invented players top up every few days, those with a higher VIP level more, and spend it at once.
 void liveOn(Game& game, Player& player) {
 	auto& ledger = player.state<LedgerState>();
+	// The clock was set back: what lies ahead hasn't happened.
+	if (!ledger.payments.empty() && ledger.payments.back().time > game.now()) ledger = {};
 	constexpr int past = 30;
 	if (ledger.nextPayment == 0)
 		ledger.nextPayment = game.now() - past * oneDay + player.chance().between(0, 5 * oneDay);

@@ -40,19 +40,18 @@ bool useMonthCard(Game& game, Player& player, int count) {
 bool useTrialCard(const Game& game, Player& player, int count) {
 	if (player.vip > 0) return false;
 	player.vip = 1;
-	player.state<CardState>().trialEnd = static_cast<int64_t>(game.now()) + int64_t{oneDay} * count;
+	player.state<CardState>().trialEnd = static_cast<int64_t>(game.steady()) + int64_t{oneDay} * count;
 	return true;
 }
 
 void updateCards(Game& game, Player& player) {
 	auto& cards = player.state<CardState>();
-	if (cards.trialEnd != 0 && static_cast<double>(cards.trialEnd) <= game.now()) {
+	if (cards.trialEnd != 0 && static_cast<double>(cards.trialEnd) <= game.steady()) {
 		cards.trialEnd = 0;
 		player.vip = paidVip(player);
 	}
 	int today = game.today();
-	if (cards.paidDay >= today || cards.lastDay < today) return;
-	cards.paidDay = today;
+	if (cards.lastDay < today || std::exchange(cards.paidDay, today) == today) return;
 	sendMail(
 	    game, player,
 	    {.text = "季满仓：今天的月卡钻石给你数好了，一颗不少。", .money = {.golds = yuanADay * diamondsPerYuan()}});

@@ -57,9 +57,8 @@ void refill(Game& game, ShopState& shop, const Player& player) {
 /// Changes the shop when its time has come, at the same hours for everybody.
 void keepFresh(Game& game, ShopState& shop, const Player& player) {
 	constexpr double period = hours * oneHour;
-	if (game.now() < shop.mysteryUntil) return;
-	shop.mysteryUntil = (std::floor(game.now() / period) + 1) * period;
-	refill(game, shop, player);
+	const double next = (std::floor(game.now() / period) + 1) * period;
+	if (std::exchange(shop.mysteryUntil, next) != next) refill(game, shop, player);
 }
 
 MysteryResult buy(const Game& game, Player& player, ShopState& shop, const std::vector<int>& ids) {

@@ -182,12 +182,11 @@ void chatModule(Game& game) {
 		auto& spoke = game.state<Speakers>().spoke[player.id];
 		const bool known = ring == Ring::World || ring == Ring::Guild || ring == Ring::Cross;
 		const bool alone = ring == Ring::Guild && !guildOf(game, player);
-		if (!known || !mayTalk(player, ring) || alone || !isPrintable(text) ||
-		    std::abs(game.now() - spoke) < betweenLines)
+		if (!known || !mayTalk(player, ring) || alone || !isPrintable(text) || game.steady() - spoke < betweenLines)
 			throw engine::MessageError("the player may not say this now");
 		if (ring == Ring::Cross && !pay(player, {.golds = crossPrice}))
 			throw engine::MessageError("the player can't pay for this");
-		spoke = game.now();
+		spoke = game.steady();
 		did(game, player, Deed::Chat);
 		ChatLine line = lineOf(game, player, ring, text);
 		const int guild = line.guild;

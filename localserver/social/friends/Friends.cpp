@@ -120,7 +120,7 @@ FriendResult invite(Game& game, Player& player, int id) {
 	if (own.find(id)) return AlreadyFriends;
 	if (own.friends.size() >= mostFriends) return Full;
 	if (auto gone = own.deleted.find(id); gone != own.deleted.end()) {
-		if (std::abs(game.now() - gone->second) < tenMinutes) return DeletedLately;
+		if (game.steady() - gone->second < tenMinutes) return DeletedLately;
 		own.deleted.erase(gone);
 	}
 	auto& theirs = other->state<FriendState>();
@@ -142,7 +142,7 @@ FriendResult forget(Game& game, Player& player, int id) {
 		auto& state = one.state<FriendState>();
 		std::erase_if(state.friends, [other](const auto& each) { return each.id == other; });
 		std::erase(state.gifts, other);
-		state.deleted[other] = game.now();
+		state.deleted[other] = game.steady();
 	};
 	part(player, id);
 	if (Player* other = game.people.find(id)) {

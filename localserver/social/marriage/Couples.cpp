@@ -169,13 +169,13 @@ MarriageResult propose(Game& game, Player& player, int id) {
 	if (spouseOf(player)) return MarriedAlready;
 	if (spouseOf(*other)) return OtherMarried;
 	if (loveOf(player, id) < loveToMarry) return TooLittleLove;
-	if (state.proposedTo || std::abs(game.now() - state.proposed) < betweenProposals) return TooSoon;
+	if (state.proposedTo || game.steady() - state.proposed < betweenProposals) return TooSoon;
 	if (!isOnline(game, *other)) return OtherGone;
 	if (!player.invented && !setAside(player, ringPrice)) return NoMoneyForRing;
 	state.paid = player.invented ? 0 : ringPrice;
 	state.proposedTo = id;
-	state.proposed = game.now();
-	state.until = game.now() + patience;
+	state.proposed = game.steady();
+	state.until = game.steady() + patience;
 	other->push(MessageWriter(61106).write<"ksch">(player.key(), player.name, player.job, patience));
 	if (other->invented)
 		game.later(game.chance.between(6, 20), [&game, other, from = player.id] {
@@ -213,7 +213,7 @@ void remind(Game& game) {
 void withdrawLate(Game& game) {
 	for (Player* player : game.people.all()) {
 		auto& couple = player->state<CoupleState>();
-		if (couple.proposedTo && game.now() > couple.until) withdraw(*player);
+		if (couple.proposedTo && game.steady() > couple.until) withdraw(*player);
 	}
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/Contest.h"
 #include "config/Feature.h"
+#include "localserver/Rounds.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/items/bag/PrizeSteps.h"
 #include "localserver/items/bag/pointsShop.h"
@@ -46,13 +47,6 @@ constexpr Ware wares[] = {{anyCrystal, 20, 8}, {61001, 30, 6}, {61002, 5, 10},  
                           {64001, 3, 14},      {1021, 3, 20},  {1022, 2, 25},    {24001, 1, 6},  {24002, 1, 12},
                           {24003, 1, 18},      {24004, 1, 18}, {1000, 30'000, 3}};
 
-/// The week whose titles were given last.
-struct Honours {
-	static constexpr const char* name = "quizHonours";
-	int week = 0;
-	FIELDS(week);
-};
-
 QuizState& stateOf(const Game& game, Player& player) {
 	auto& state = player.state<QuizState>();
 	if (std::exchange(state.day, game.today()) != game.today()) {
@@ -84,20 +78,15 @@ std::vector<Standing> ranking(Game& game) {
 	                 [&](const Player& player) { return rightInWeek(player, weekOf(game.today()), ended, hour); });
 }
 
-/// Gives the titles of the week that has ended, and takes those of the week before back.
-void honour(Game& game) {
-	auto& honours = game.state<Honours>();
-	const int before = std::exchange(honours.week, weekOf(game.today()));
-	if (before == 0 || before == honours.week) return;
+/// Gives the titles of a week that has ended, and takes those of the week before back.
+void honour(Game& game, int week) {
 	constexpr int wholeWeek = 7;
-	const auto all = standings(game, [&](const Player& player) { return rightInWeek(player, before, wholeWeek); });
+	const auto all = standings(game, [&](const Player& player) { return rightInWeek(player, week, wholeWeek); });
 	for (auto& player : game.records.players) {
 		const int place = placeOf(all, player);
 		for (const Band& band : bands) holdTitle(player, band.title, place >= band.from && place <= band.to);
 	}
 }
-
-int untilWeekEnds(double now) { return (8 - weekdayOf(now)) * oneDay - secondsOfDay(now); }
 
 void writeState(const Game& game, MessageWriter& out, Player& player) {
 	using enum QuizResult;
@@ -142,7 +131,7 @@ void writeRanking(Game& game, MessageWriter& out, Player& player) {
 	stateOf(game, player);
 	auto all = ranking(game);
 	out.write<"iii">(player.state<QuizState>().rightThisWeek * pointsForRight, placeOf(all, player),
-	                 untilWeekEnds(game.now()));
+	                 secondsLeft(game, weekNow(game)));
 	if (all.size() > most) all.resize(most);
 	out.list(all, [&](const Standing& one) {
 		out.write<"hiscih">(one.place, one.value * pointsForRight, one.player->name, one.player->job,
@@ -176,7 +165,7 @@ void quizModule(Game& game) {
 	game.order<"h">(61303, takePrize);
 	game.answer(61304, [&](Player& player, MessageReader&, MessageWriter& out) { writeRanking(game, out, player); });
 	game.answer(61305, [&](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"ii">(placeOf(ranking(game), player), untilWeekEnds(game.now()));
+		out.write<"ii">(placeOf(ranking(game), player), secondsLeft(game, weekNow(game)));
 		out.list(bands, [&](const Band& band) { out.write<"hhi">(band.from, band.to, band.title); });
 	});
 	answerPointsShop(game, {.question = 61306,
@@ -184,7 +173,9 @@ void quizModule(Game& game) {
 	                        .refreshPrice = 5,
 	                        .stall = [](Player& player) -> Stall& { return player.state<QuizState>().stall; },
 	                        .points = [](Player& player) -> int& { return player.state<QuizState>().points; }});
-	game.everySecond([&](int) { honour(game); });
+	follow(game, {.name = "quiz",
+	              .present = [&] { return weekNow(game); },
+	              .settle = [&](const Round& week) { honour(game, weekOf(dayOf(week.start))); }});
 }
 
 } // namespace localserver

@@ -24,8 +24,7 @@ void arrive(Game& game, const Sea::Ship& ship) {
 	auto& state = owner->state<EscortState>();
 	if (state.trustLeft <= 0) return;
 	--state.trustLeft;
-	state.voyages.use(game);
-	setSail(game, *owner, state.trustKind, state.trustGrade);
+	setSail(game, *owner, state.trustKind, state.trustGrade, ship.until);
 }
 
 /// An invented player of about the same level as somebody, and no friend; nothing when there is none.
@@ -55,13 +54,13 @@ Goods cargoOf(const Player& player, int kind, int grade) {
 	return {std::min(firstCrystal + player.level / band + grade - 1, lastCrystal), crystals[grade - 1]};
 }
 
-void setSail(Game& game, Player& player, int kind, int grade) {
+void setSail(Game& game, Player& player, int kind, int grade, double time) {
 	const auto cargo = cargoOf(player, kind, grade);
 	game.state<Sea>().ships.push_back({.owner = player.id,
 	                                   .grade = grade,
 	                                   .goods = cargo.type,
 	                                   .amount = cargo.num,
-	                                   .until = game.now() + voyage,
+	                                   .until = time + voyage,
 	                                   .robs = 2});
 	did(game, player, Deed::SetSail);
 	note(game, player, Record::Started, nameOf(cargo.type, cargo.num));
@@ -74,18 +73,15 @@ Goods rob(Game& game, Player& robber, Sea::Ship& ship) {
 	const int loot = std::max(1, ship.amount / 10);
 	ship.amount = std::max(0, ship.amount - loot);
 	--ship.robs;
-	const Goods gain{ship.goods, sea.doubleUntil > game.now() ? 2 * loot : loot};
+	const Goods gain{ship.goods, sea.doubleUntil > game.steady() ? 2 * loot : loot};
 	// It shows when the battle has been seen.
 	if (gain.type == coinGoods)
 		earn(robber, {.coins = gain.num});
 	else
 		put(robber, gain.type, gain.num);
 	note(game, *victim, Record::Robbed, robber.name);
-	sea.robberies.push_back({.victim = victim->id,
-	                         .robber = robber.id,
-	                         .time = static_cast<int64_t>(game.now()),
-	                         .goods = ship.goods,
-	                         .amount = loot});
+	sea.robberies.push_back(
+	    {.victim = victim->id, .robber = robber.id, .time = game.steady(), .goods = ship.goods, .amount = loot});
 	return gain;
 }
 
@@ -96,26 +92,24 @@ void fillSea(Game& game) {
 	std::erase_if(all, [&](const Player* player) { return !maySail(*player) || sea.find(player->id); });
 	// Nobody has looked for a while when several are missing: they have set sail one after another.
 	constexpr int apart = voyage / static_cast<int>(most);
-	for (int ago = 0; sea.ships.size() < most && !all.empty(); ago += apart) {
-		setSail(game, *game.chance.draw(all), game.chance.between(1, 2), game.chance.between(1, 3));
-		sea.ships.back().until -= ago;
-	}
+	for (int ago = 0; sea.ships.size() < most && !all.empty(); ago += apart)
+		setSail(game, *game.chance.draw(all), game.chance.between(1, 2), game.chance.between(1, 3),
+		        game.steady() - ago);
 }
 
 void sailOn(Game& game, int seconds) {
 	auto& sea = game.state<Sea>();
-	const double now = game.now();
-	// The clock may have been set back: no ship is further away than at its start.
-	for (auto& ship : sea.ships)
-		ship.until = std::min(ship.until, now + voyage) - (sea.sunshineUntil > now ? seconds : 0);
-	std::vector<Sea::Ship> home;
-	std::erase_if(sea.ships, [&](const Sea::Ship& ship) {
-		if (ship.until > now) return false;
-		home.push_back(ship);
-		return true;
-	});
-	for (const auto& ship : home) arrive(game, ship);
-	std::erase_if(sea.robberies, [&](const auto& robbery) { return now - double(robbery.time) > rescueTime; });
+	const double now = game.steady();
+	if (sea.sunshineUntil > now)
+		for (auto& ship : sea.ships) ship.until -= seconds;
+	// Where one arrives the next one of its owner may set sail, and while nobody was there that has arrived, too.
+	auto home = [&] { return std::ranges::find_if(sea.ships, [&](const auto& ship) { return ship.until <= now; }); };
+	for (auto found = home(); found != sea.ships.end(); found = home()) {
+		const Sea::Ship ship = *found;
+		sea.ships.erase(found);
+		arrive(game, ship);
+	}
+	std::erase_if(sea.robberies, [&](const auto& robbery) { return now - robbery.time > rescueTime; });
 }
 
 void sendPirates(Game& game) {
@@ -133,13 +127,13 @@ void sendPirates(Game& game) {
 		Player& victim = *game.people.find(ship.owner);
 		if (Player* pirate = pirateFor(game, victim)) {
 			note(game, victim, Record::Attacked, pirate->name);
-			ship.attacked = game.now();
+			ship.attacked = game.steady();
 			if (victim.invented || fight(teamOf(*pirate), teamOf(victim), game.chance).won) rob(game, *pirate, ship);
 		}
 	}
 	for (auto& robbery : sea.robberies) {
 		Player* victim = game.people.find(robbery.victim);
-		if (!victim || victim->invented || game.now() - double(robbery.time) < 120) continue;
+		if (!victim || victim->invented || game.steady() - robbery.time < 120) continue;
 		for (const Player* helper : friendsOf(game, *victim)) {
 			if (!helper->invented || !isOnline(game, *helper)) continue;
 			give(*victim, robbery.goods, robbery.amount);

@@ -30,7 +30,7 @@ struct Sea {
 	/// A ship that was robbed, for as long as friends can get the loot back.
 	struct Robbery {
 		int victim = 0, robber = 0;
-		int64_t time = 0;
+		double time = 0;
 		int goods = 1000, amount = 0;
 		FIELDS(victim, robber, time, goods, amount);
 	};
@@ -46,8 +46,8 @@ struct Sea {
 
 /// What a voyage brings a player. The kinds are 1 for coins and 2 for crystals, the grades 1 to 3.
 Goods cargoOf(const Player& player, int kind, int grade);
-/// Has a player's ship set sail.
-void setSail(Game& game, Player& player, int kind, int grade);
+/// Has a player's ship set sail at a steady moment.
+void setSail(Game& game, Player& player, int kind, int grade, double time);
 /// Has one player rob another's ship, after the battle was won, and tells what it gets; the friends of the robbed one
 /// can help.
 Goods rob(Game& game, Player& robber, Sea::Ship& ship);

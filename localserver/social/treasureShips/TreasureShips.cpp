@@ -69,8 +69,6 @@ int priceOf(int grade) {
 	return prices[grade - 1];
 }
 
-int secondsUntil(const Game& game, double time) { return std::max(0, static_cast<int>(time - game.now())); }
-
 VoyageResult launch(Game& game, Player& player, int kind, int grade) {
 	using enum VoyageResult;
 	auto& state = player.state<EscortState>();
@@ -80,7 +78,7 @@ VoyageResult launch(Game& game, Player& player, int kind, int grade) {
 	if (voyagesLeft(game, player) <= 0) return NoVoyages;
 	if (!pay(player, {.golds = priceOf(grade)})) return NoDiamonds;
 	state.voyages.use(game);
-	setSail(game, player, kind, grade);
+	setSail(game, player, kind, grade, game.steady());
 	return Done;
 }
 
@@ -98,10 +96,10 @@ VoyageResult trust(Game& game, Player& player, int kind, int grade) {
 	state.trustKind = kind;
 	state.trustGrade = grade;
 	state.trustLeft = left;
+	state.voyages.use(game, left);
 	if (game.state<Sea>().find(player.id)) return Done;
 	--state.trustLeft;
-	state.voyages.use(game);
-	setSail(game, player, kind, grade);
+	setSail(game, player, kind, grade, game.steady());
 	return Done;
 }
 
@@ -114,7 +112,7 @@ VoyageResult checkAttack(const Game& game, const Player& player, const Sea::Ship
 	if (player.state<EscortState>().robs.left(game, robsADay) <= 0) return NoRobs;
 	if (isProtected(game, *owner)) return Protected;
 	if (ship->robs <= 0) return Empty;
-	return game.now() - ship->attacked < afterAttack ? UnderAttack : Done;
+	return game.steady() - ship->attacked < afterAttack ? UnderAttack : Done;
 }
 
 void writeBattle(MessageWriter& out, const BattleReport& report, const Player& player, const Player& other) {
@@ -131,7 +129,7 @@ void attack(Game& game, Player& player, int id, MessageWriter& out) {
 		return void(out.write<"c">(result));
 	player.state<EscortState>().robs.use(game);
 	note(game, *owner, Record::Attacked, player.name);
-	ship->attacked = game.now();
+	ship->attacked = game.steady();
 	auto report = fight(teamOf(player), teamOf(*owner), game.chance);
 	if (report.won) {
 		const Goods loot = rob(game, player, *ship);
@@ -171,17 +169,17 @@ VoyageResult protect(Game& game, Player& player, int kind, bool fromBag) {
 	if (!ship || ship->robs <= 0) return NothingToProtect;
 	if (fromBag && !take(player, card.type)) return card.missing;
 	if (!fromBag && !pay(player, {.golds = card.price})) return NoDiamonds;
-	player.state<EscortState>().protectedUntil = game.now() + card.seconds;
+	player.state<EscortState>().protectedUntil = game.steady() + card.seconds;
 	return Done;
 }
 
 /// Uses a card that works for everybody, once a day.
 VoyageResult useForAll(Game& game, Player& player, int card, double& until, int& day, VoyageResult used,
                        VoyageResult runs, VoyageResult missing) {
-	if (until > game.now()) return runs;
+	if (until > game.steady()) return runs;
 	if (day == game.today()) return used;
 	if (!take(player, card)) return missing;
-	until = game.now() + cardTime;
+	until = game.steady() + cardTime;
 	day = game.today();
 	return VoyageResult::Done;
 }
@@ -191,7 +189,7 @@ void writeState(Game& game, MessageWriter& out, Player& player) {
 	auto& sea = game.state<Sea>();
 	const auto* ship = sea.find(player.id);
 	out.write<"ccchhhh">(voyagesLeft(game, player), state.robs.left(game, robsADay), ship != nullptr,
-	                     ship ? secondsUntil(game, ship->until) : 0, priceOf(1), priceOf(2), priceOf(3));
+	                     ship ? game.secondsUntil(ship->until) : 0, priceOf(1), priceOf(2), priceOf(3));
 	std::vector<std::pair<int, int>> cargo;
 	for (int kind : {1, 2})
 		for (int grade : {1, 2, 3}) {
@@ -201,8 +199,8 @@ void writeState(Game& game, MessageWriter& out, Player& player) {
 	out.list<"hi">(cargo);
 	constexpr int notSold = 0;
 	out.write<"chhhh">(state.trustLeft > 0, protections[0].price, protections[1].price, notSold, notSold);
-	out.write<"iii">(secondsUntil(game, sea.sunshineUntil), secondsUntil(game, sea.doubleUntil),
-	                 secondsUntil(game, state.protectedUntil));
+	out.write<"iii">(game.secondsUntil(sea.sunshineUntil), game.secondsUntil(sea.doubleUntil),
+	                 game.secondsUntil(state.protectedUntil));
 }
 
 void writeShips(Game& game, MessageWriter& out, const Player& player) {
@@ -217,9 +215,11 @@ void writeShips(Game& game, MessageWriter& out, const Player& player) {
 	});
 	out.list(ships, [&](const Sea::Ship* ship) {
 		const Player& owner = *game.people.find(ship->owner);
-		const int state = isProtected(game, owner) ? Safe : game.now() - ship->attacked < afterAttack ? Cooling : Open;
+		const int state = isProtected(game, owner)                       ? Safe
+		                  : game.steady() - ship->attacked < afterAttack ? Cooling
+		                                                                 : Open;
 		out.write<"kschi">(owner.key(), owner.name, ship->grade, ship->goods, owner.level);
-		out.write<"hcic">(std::min(secondsUntil(game, ship->until), voyage), state, ship->amount, ship->robs);
+		out.write<"hcic">(std::min(game.secondsUntil(ship->until), voyage), state, ship->amount, ship->robs);
 	});
 }
 
@@ -229,12 +229,12 @@ void note(const Game& game, Player& player, Record::Type type, std::string conte
 	constexpr size_t most = 30;
 	if (player.invented) return;
 	auto& records = player.state<EscortState>().records;
-	records.insert(records.begin(), {static_cast<int64_t>(game.now()), type, std::move(content)});
+	records.insert(records.begin(), {static_cast<int64_t>(game.steady()), type, std::move(content)});
 	if (records.size() > most) records.pop_back();
 }
 
 bool isProtected(const Game& game, const Player& player) {
-	return player.state<EscortState>().protectedUntil > game.now();
+	return player.state<EscortState>().protectedUntil > game.steady();
 }
 
 bool isSailingCard(int type) { return type >= protections[0].type && type <= sunshineCard; }
@@ -270,8 +270,9 @@ void treasureShipsModule(Game& game) {
 				open.push_back(robbery);
 		out.list(open, [&](const Sea::Robbery& robbery) {
 			const Player* victim = game.people.find(robbery.victim);
-			out.write<"iihhsh">(robbery.time, robbery.victim, serverId, platformId, victim ? victim->name : "",
-			                    secondsUntil(game, double(robbery.time) + rescueTime));
+			out.write<"iihhsh">(static_cast<int64_t>(robbery.time - game.steady() + game.now()), robbery.victim,
+			                    serverId, platformId, victim ? victim->name : "",
+			                    game.secondsUntil(robbery.time + rescueTime));
 		});
 	});
 	game.answer(62006, [&](Player&, MessageReader& in, MessageWriter& out) {

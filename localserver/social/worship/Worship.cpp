@@ -122,8 +122,8 @@ void goOn(Game& game) {
 	if (game.chance.between(0, 2 * rare) == 0)
 		writeDown(hall, std::string(game.chance.pick(talk)), game.chance.between(1, 3));
 	if (hall.prizes > 0 && game.chance.between(0, rare) == 0) --hall.prizes;
-	if (game.now() < hall.nextWord) return;
-	hall.nextWord = game.now() + 4 * oneHour;
+	if (game.steady() < hall.nextWord) return;
+	hall.nextWord = game.steady() + 4 * oneHour;
 	++hall.word;
 	hall.prizes = shares;
 }

@@ -70,8 +70,8 @@ void logIn(Game& game, Visitor& visitor, const std::string& account, bool genuin
 }
 
 Creation createRole(Game& game, Visitor& visitor, int job, int sex, const std::string& name, int& id) {
-	if (game.now() - visitor.createdRole < creationPause) return Creation::TooOften;
-	visitor.createdRole = game.now();
+	if (game.steady() - visitor.createdRole < creationPause) return Creation::TooOften;
+	visitor.createdRole = game.steady();
 	if (visitor.account.empty() || job < 1 || job > 3 || rolesOf(game, visitor).size() >= mostRoles)
 		return Creation::Failed;
 	if (auto fault = checkRoleName(name, game.people); fault != Creation::Done) return fault;

@@ -28,12 +28,12 @@ constexpr Band bands[] = {{1, 1, 330'421}, {2, 2, 330'422}, {3, 3, 330'423}, {4,
 
 std::set<int>& openedBy(Game& game, Player& player) {
 	auto& state = player.state<DrawRankingState>();
-	if (const Run run = runOf(game, drawRanking); state.began != run.start) state = {.began = run.start};
+	if (const Round run = runOf(game, drawRanking); state.began != run.start) state = {.began = run.start};
 	return state.opened;
 }
 
 /// How many somebody has summoned in a run. The invented players summon a few pets a day.
-int drawsOf(const Game& game, const Player& player, const Run& run) {
+int drawsOf(const Game& game, const Player& player, const Round& run) {
 	if (!player.invented) return summonsOf(player, dayOf(run.start), dayOf(run.end - 1));
 	const double days = std::max(0.0, (std::min(game.now(), run.end) - run.start) / oneDay);
 	return static_cast<int>((days + 1) * player.chance().between(2, 30));
@@ -41,12 +41,12 @@ int drawsOf(const Game& game, const Player& player, const Run& run) {
 
 int drawsNow(Game& game, const Player& player) { return drawsOf(game, player, runOf(game, drawRanking)); }
 
-std::vector<Standing> ranking(Game& game, const Run& run) {
+std::vector<Standing> ranking(Game& game, const Round& run) {
 	return standings(game, [&](const Player& player) { return drawsOf(game, player, run); });
 }
 
 /// Sends the best their gifts.
-void reward(Game& game, const Run& run) {
+void reward(Game& game, const Round& run) {
 	auto all = ranking(game, run);
 	std::erase_if(all, [](const Standing& each) { return each.value < leastDraws; });
 	sendPrizes(game, "扭蛋排行", all, bands[std::size(bands) - 1].last, [](int place) {
@@ -61,7 +61,7 @@ void drawRankingModule(Game& game) {
 	addActivity(game, {.type = drawRanking, .days = 3, .waits = [&game](Player& player) {
 		                   return chests.wait(drawsNow(game, player), openedBy(game, player));
 	                   }});
-	whenOver(game, drawRanking, [&game](const Run& run) { reward(game, run); });
+	whenOver(game, drawRanking, [&game](const Round& run) { reward(game, run); });
 	game.answer(30180, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const auto all = ranking(game, runOf(game, drawRanking));
 		const int draws = drawsNow(game, player);

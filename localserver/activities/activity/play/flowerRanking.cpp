@@ -69,7 +69,7 @@ void rewardLoved(Game& game) {
 void flowerRankingModule(Game& game) {
 	constexpr int activity = 29;
 	addActivity(game, {.type = activity, .days = 3});
-	whenOver(game, activity, [&game](const Run&) { rewardLoved(game); });
+	whenOver(game, activity, [&game](const Round&) { rewardLoved(game); });
 	game.answer(30230, [&game](Player&, MessageReader&, MessageWriter& out) {
 		for (int sex : {0, 1})
 			out.list(mostLoved(game, sex), [&](const Standing& each) {

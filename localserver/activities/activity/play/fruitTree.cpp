@@ -34,9 +34,7 @@ FruitTreeState& treeOf(Game& game, Player& player) {
 	return state;
 }
 
-int untilFull(Game& game, const FruitTreeState& state) {
-	return static_cast<int>(std::ceil(std::max(0.0, state.full - game.now())));
-}
+int untilFull(Game& game, const FruitTreeState& state) { return game.secondsUntil(state.full); }
 
 bool isOver(Game& game) { return secondsLeft(game, fruitTree) == 0; }
 
@@ -88,7 +86,7 @@ void fruitTreeModule(Game& game) {
 		                                                                  : Play::Done;
 		if (result == Play::Done) {
 			state.growth += watering;
-			state.full = game.now() + fillTime;
+			state.full = game.steady() + fillTime;
 		}
 		out.write<"c">(result);
 	});

@@ -32,26 +32,24 @@ constexpr Bundle bundles[] = {
 struct GroupBuyState {
 	static constexpr const char* name = "groupBuy";
 	std::map<int, Daily> bought;
-	double began = 0, ends = 0;
+	double began = 0;
 	std::map<int, int> units;
 	/// What a player has paid for each, to give back what it costs less in the end.
 	std::vector<std::pair<int, int>> paid;
-	FIELDS(bought, began, ends, units, paid);
+	FIELDS(bought, began, units, paid);
 };
 
 constexpr int groupBuy = 34;
 
-int unitsOf(Game& game, const Bundle& bundle) {
+/// How much was bought of something in a run so far.
+int unitsIn(Game& game, const Round& run, const Bundle& bundle) {
 	auto& state = game.state<GroupBuyState>();
-	if (secondsLeft(game, groupBuy) > 0 && state.began != runOf(game, groupBuy).start) {
-		state.began = runOf(game, groupBuy).start;
-		state.ends = runOf(game, groupBuy).end;
-		state.units.clear();
-	}
+	if (std::exchange(state.began, run.start) != run.start) state.units.clear();
 	// Other servers buy too, until it is over.
-	const double days = std::clamp((std::min(game.now(), state.ends) - state.began) / oneDay, 0.0, 7.0);
+	const double days = std::clamp((std::min(game.now(), run.end) - run.start) / oneDay, 0.0, 7.0);
 	return state.units[bundle.id] + bundle.tiers[0].units + static_cast<int>(days * bundle.tiers[3].units / 5);
 }
+int unitsOf(Game& game, const Bundle& bundle) { return unitsIn(game, runOf(game, groupBuy), bundle); }
 
 int discountOf(const Bundle& bundle, int units) {
 	int discount = 100;
@@ -62,12 +60,12 @@ int discountOf(const Bundle& bundle, int units) {
 
 int priceOf(const Bundle& bundle, int units) { return bundle.price * discountOf(bundle, units) / 100; }
 
-/// The activity is over: whoever bought early gets back what the price has fallen since.
-void refund(Game& game, Player& player) {
+/// A run is over: whoever bought early gets back what the price has fallen since.
+void refund(Game& game, Player& player, const Round& run) {
 	int64_t golds = 0;
 	for (auto [id, price] : std::exchange(player.state<GroupBuyState>().paid, {}))
 		for (const Bundle& bundle : bundles)
-			if (bundle.id == id) golds += std::max(0, price - priceOf(bundle, unitsOf(game, bundle)));
+			if (bundle.id == id) golds += std::max(0, price - priceOf(bundle, unitsIn(game, run, bundle)));
 	if (golds > 0) sendMail(game, player, {.text = "团购结束啦，你买得早，差价在这里。", .money = {.golds = golds}});
 }
 
@@ -75,10 +73,8 @@ void refund(Game& game, Player& player) {
 
 void groupBuyModule(Game& game) {
 	addActivity(game, {.type = groupBuy, .days = 3});
-	game.everySecond([&game](int) {
-		if (secondsLeft(game, groupBuy) > 0) return;
-		for (Player* player : game.playersIn())
-			if (!player->state<GroupBuyState>().paid.empty()) refund(game, *player);
+	whenOver(game, groupBuy, [&game](const Round& run) {
+		for (Player& player : game.records.players) refund(game, player, run);
 	});
 	game.answer(30501, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		auto& bought = player.state<GroupBuyState>().bought;

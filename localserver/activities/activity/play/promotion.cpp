@@ -32,8 +32,8 @@ std::vector<const Config::GodPiece*> piecesFor(const Player& player) {
 	return pieces;
 }
 
-/// Each time it runs, the promotion looks at something else. 0 while it doesn't run.
-int kindOf(const Run& run) { return run ? 1 + static_cast<int>(run.start / oneWeek) % kinds : 0; }
+/// Each time it runs, once a fortnight, the promotion looks at something else. 0 while it doesn't run.
+int kindOf(const Round& run) { return run ? 1 + static_cast<int>(run.start / (2 * oneWeek)) % kinds : 0; }
 int kindOf(Game& game) { return kindOf(runOf(game, promotion)); }
 
 /// What players are compared by: the levels of badges, the treasure's stars, the stones or the levels of the pets that
@@ -59,7 +59,7 @@ std::vector<Standing> promotionRanking(Game& game, int kind) {
 }
 
 /// Sends the best their diamonds.
-void rewardPromotion(Game& game, const Run& run) {
+void rewardPromotion(Game& game, const Round& run) {
 	sendPrizes(game, "促销排行", promotionRanking(game, kindOf(run)), rankedPlayers, [](int place) {
 		constexpr int first[] = {1000, 600, 400}, others = 200;
 		return Mail{.money = {.golds = place <= 3 ? first[place - 1] : others}};
@@ -104,7 +104,7 @@ void exchange(Game& game, Player& player, MessageReader& in, MessageWriter& out)
 
 void promotionModule(Game& game) {
 	addActivity(game, {.type = promotion, .days = 4});
-	whenOver(game, promotion, [&game](const Run& run) { rewardPromotion(game, run); });
+	whenOver(game, promotion, [&game](const Round& run) { rewardPromotion(game, run); });
 	game.answer(53000, [&game](Player& player, MessageReader&, MessageWriter& out) {
 		const int kind = kindOf(game), place = kind > 0 ? placeOf(promotionRanking(game, kind), player) : 0;
 		out.write<"cici">(kind, secondsLeft(game, promotion), place > rankedPlayers ? 0 : place, valueOf(player, kind));

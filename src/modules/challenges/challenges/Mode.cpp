@@ -8,14 +8,14 @@ namespace {
 constexpr int rest = 1550;
 
 constexpr Mode all[] = {
-    {1, "teamBattle", 101, false, rest},
+    {.index = 1, .feature = "teamBattle", .map = 101, .rest = rest, .before = "开战前先组队"},
     {2, "worldBoss", 107, true, 0, HomeIcon::WorldBoss},
     {3, "treasureShips", 103, true},
     {4, "coinPool", 109, true},
     {5, "trial", 108, true},
     {6, "guildTeamFight", 106, true},
     {7, "peakArena", 102, false, 0, HomeIcon::PeakArena},
-    {8, "twoArmies", 105, false, 0, HomeIcon::TwoArmies},
+    {.index = 8, .feature = "twoArmies", .map = 105, .icon = HomeIcon::TwoArmies, .before = "开战前先报名"},
     {.index = 9, .feature = "pointsContest", .map = 100, .mark = "contest_prize"},
     {.index = 10, .feature = "matchThree", .map = 104, .mark = "sanxiao_prize"},
     {11, "maze", 101},

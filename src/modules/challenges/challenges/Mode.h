@@ -26,6 +26,8 @@ struct Mode {
 	std::string_view mark = {};
 	/// Whether it is open nearly all day, which is no event.
 	bool isUsual = false;
+	/// What a player has to do before it begins.
+	std::string_view before = {};
 
 	/// Whether it runs at a moment, told in seconds since 1970.
 	bool runs(double time) const { return !isUsual && Config::secondsLeft(feature, time) > rest; }

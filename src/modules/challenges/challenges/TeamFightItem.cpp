@@ -32,6 +32,7 @@ TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
 	find<Picture>("map")->setPath(fmt::format("icon/copy/map_{}.png", mode.map));
 	find<Picture>("sign")->setPath(fmt::format("teamFight/res/team_{}.png", mode.index));
 	find<Label>("name")->setText(Config::findFeature(mode.feature)->title);
+	find<Label>("before")->setText(std::string(mode.before));
 	if (!mode.mark.empty()) showMark(*find("sign"), mode.mark);
 	UITools::initListTap(find("touch"), list, [this] { enter(); });
 	find("autoJoin")->setVisible(mode.index == worldBoss);

@@ -27,6 +27,7 @@ TwoArmiesView::TwoArmiesView()
 void TwoArmiesView::show(const ArmiesVo& now) {
 	setText("countValueLbl", std::to_string(now.revives));
 	const int all = now.army1 + now.army2;
+	find("stranger")->setVisible(all > 0 && now.army == 0);
 	auto army = find<Label>("armyValueLbl");
 	// Whoever comes on the stroke of the hour may be earlier than the armies.
 	army->setText(all > 0 ? std::string(twoArmies_lang.list("armies")[now.army]) : "");

@@ -18,7 +18,8 @@ ColosseumView::ColosseumView()
     , bets(find("panel3"))
     , offers(find<ScrollView>("offers")) {
 	find<Money>("coins_own")->setPicture(coinPicture);
-	setText("calendar", withOpenings("{colosseum.entry.days}报名，{colosseum.days}比赛\n八位训练师一路淘汰，决出冠军"));
+	setText("calendar",
+	        withOpenings("{colosseum.entry.days}报名，{colosseum.days}比赛\n八位实力相当的训练师一路淘汰，决出冠军"));
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTab(tab); });
 	auto& colosseum = the<ColosseumController>();
 	showsOn(Next, colosseum.next, [this](const NextMatch& match) {
