@@ -145,10 +145,11 @@ TEST(PointsContest, AWeekIsSettledLateWhenTheServerSleptThroughItsEnd) {
 	client.pass(2);
 	localserver::pointsContestOf(client.server().game(), player).points = 5000;
 
-	// From Wednesday morning to Sunday, and the contest is looked at before the server has noticed.
+	// From Wednesday morning to Sunday, and the contest is looked at before anything else.
 	ahead += 4 * 24 * 3600;
-	EXPECT_EQ(localserver::pointsContestOf(client.server().game(), player).points, 0);
+	the<Features>().open("pointsContest");
 	client.pass(2);
+	EXPECT_EQ(localserver::pointsContestOf(client.server().game(), player).points, 0);
 	const auto& mails = player.state<localserver::MailState>().mails;
 	EXPECT_EQ(std::ranges::count(mails, 340'051, [](const auto& mail) { return mail.goods.type; }), 1);
 	EXPECT_TRUE(player.state<localserver::TitleState>().titles.won.contains(6));

@@ -42,7 +42,7 @@ struct Rounds : testing::Test {
 	std::string at(int hours, double minutes) {
 		log.clear();
 		now = (first + hours) * hour + minutes * minute;
-		server->update();
+		for (int second = 0; second < 2; ++second, ++now) server->update();
 		return log;
 	}
 
