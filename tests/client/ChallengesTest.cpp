@@ -379,6 +379,14 @@ TEST(Challenges, TwoArmiesMeetForAnEvening) {
 	EXPECT_TRUE(client.waitForText("活动结束"));
 }
 
+TEST(Challenges, WhoComesTooLateForTheArmiesIsTold) {
+	ChallengeClient client(tuesday(20.1));
+	client.open("twoArmies");
+	client.pass(2);
+	client.savePicture("late");
+	EXPECT_TRUE(client.shows("这一场你没有报名，下次开战前先来报名吧"));
+}
+
 TEST(Challenges, ADuelSinksInSteps) {
 	engine::Singletons program;
 	auto duel = [](int loss1, int loss2) {
