@@ -394,13 +394,13 @@ TEST_F(ActivityPlay, WhatWasPaidForWatersTheTree) {
 
 /// When rankings are over, their first places are rewarded.
 TEST(ActivityRankings, PayAtTheirEnd) {
-	constexpr double day = 24 * 3600, week = 7 * day;
+	constexpr double day = 24 * 3600, fortnight = 14 * day;
 	double ahead = 0;
 	GameClient client{{},
 	                  {.idleBattles = false, .calendar = false, .clock = [&] { return the<Clock>().now() + ahead; }}};
 	auto& player = client.enterReady([](localserver::Player& role) { role.level = 120; });
-	// Every fourth week the promotion compares the levels of pets.
-	while (static_cast<int>((the<Clock>().now() + ahead) / week) % 4 != 3) ahead += week;
+	// Every fourth time the promotion compares the levels of pets.
+	while (static_cast<int>((the<Clock>().now() + ahead) / fortnight) % 4 != 3) ahead += fortnight;
 	for (int type : {19, 20, 29}) {
 		openActivity(client, type);
 		client.savePicture(fmt::format("ranking {}", type));

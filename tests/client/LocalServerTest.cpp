@@ -233,6 +233,18 @@ TEST_F(LocalServerTest, FindsItsPlayersAfterARestart) {
 	EXPECT_EQ(Files::readFile(options.folder / "players.damaged.json"), kept.substr(0, kept.size() / 2));
 }
 
+TEST_F(LocalServerTest, MayPlayOnWithoutChangingItsFolder) {
+	options.folder = place / "players";
+	start();
+	server->game().records.add("amu", "阿木");
+	options.keeps = false;
+	start();
+	ASSERT_EQ(server->game().records.players.size(), 1u);
+	server->game().records.add("banxia", "半夏");
+	start();
+	EXPECT_EQ(server->game().records.players.size(), 1u);
+}
+
 TEST_F(LocalServerTest, WritesLaterWhatCouldntBeWritten) {
 	options.folder = place / "players";
 	auto file = options.folder / "players.json";

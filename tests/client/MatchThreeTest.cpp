@@ -1,5 +1,6 @@
 #include "localserver/games/matchThree/MatchThree.h"
 #include "core/CoreEvents.h"
+#include "localserver/trainer/title/Titles.h"
 #include "modules/games/matchThree/MatchThreeAlgorithm.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"

@@ -79,7 +79,7 @@ TEST_F(TreasureShips, ShipsAreRobbedAndFriendsHelp) {
 	auto& game = client.server().game();
 	befriend(player, weak.role);
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 80;
-	setSail(game, weak.role, 1, 3, game.steady());
+	setSail(game, weak.role, 1, 3);
 	// Only this ship is there.
 	for (auto* one : game.people.all())
 		if (one->invented) one->state<EscortState>().protectedUntil = game.now() + 9999;

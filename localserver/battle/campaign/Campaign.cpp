@@ -67,7 +67,7 @@ namespace {
 
 BattleReport nextBattle(Game& game, Player& player) {
 	auto& state = player.state<CampaignState>();
-	const double now = game.now(), asked = std::exchange(state.asked, now);
+	const double now = game.steady(), asked = std::exchange(state.asked, now);
 	// What the player was away for is settled before anything else.
 	const bool away = game.options.idleBattles && tellOfAway(game, player, std::max(asked, state.fought));
 	// Nobody is robbed under its own eyes.

@@ -63,8 +63,8 @@ int price(int had) { return 20 + 10 * had; }
 
 bool tellOfAway(Game& game, Player& player, double since) {
 	constexpr int longest = 24 * hour;
-	if (since == 0 || game.now() - since < shortestAbsence) return false;
-	fightFor(game, player, static_cast<int>(std::min<double>(game.now() - since, longest)), Summary::Away);
+	if (since == 0 || game.steady() - since < shortestAbsence) return false;
+	fightFor(game, player, static_cast<int>(std::min<double>(game.steady() - since, longest)), Summary::Away);
 	return true;
 }
 

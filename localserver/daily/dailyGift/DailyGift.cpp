@@ -97,7 +97,7 @@ CodeResult redeem(Player& player, std::string_view text) {
 }
 
 bool nextDayHasCome(const DailyGiftState& state, double now) {
-	return dayOf(now) > dayOf(static_cast<double>(state.promised));
+	return dayOf(now) != dayOf(static_cast<double>(state.promised));
 }
 
 /// Tells those who play of a gift that a new level or a new day has brought.

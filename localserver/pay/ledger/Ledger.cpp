@@ -19,6 +19,9 @@ struct PaymentListeners {
 void keep(Game& game, Player& player) {
 	constexpr int minute = 60, kept = 60;
 	auto& ledger = player.state<LedgerState>();
+	// What was done while the clock was ahead was done now.
+	for (auto& payment : ledger.payments) payment.time = std::min(payment.time, game.now());
+	ledger.days.erase(ledger.days.upper_bound(game.today()), ledger.days.end());
 	ledger.days.insert(game.today());
 	if (auto spent = std::exchange(ledger.spentNow, 0)) {
 		const auto now = static_cast<int64_t>(game.now());

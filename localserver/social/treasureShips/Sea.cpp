@@ -24,7 +24,7 @@ void arrive(Game& game, const Sea::Ship& ship) {
 	auto& state = owner->state<EscortState>();
 	if (state.trustLeft <= 0) return;
 	--state.trustLeft;
-	setSail(game, *owner, state.trustKind, state.trustGrade, ship.until);
+	setSail(game, *owner, state.trustKind, state.trustGrade, game.steady() - ship.until);
 }
 
 /// An invented player of about the same level as somebody, and no friend; nothing when there is none.
@@ -54,13 +54,13 @@ Goods cargoOf(const Player& player, int kind, int grade) {
 	return {std::min(firstCrystal + player.level / band + grade - 1, lastCrystal), crystals[grade - 1]};
 }
 
-void setSail(Game& game, Player& player, int kind, int grade, double time) {
+void setSail(Game& game, Player& player, int kind, int grade, double ago) {
 	const auto cargo = cargoOf(player, kind, grade);
 	game.state<Sea>().ships.push_back({.owner = player.id,
 	                                   .grade = grade,
 	                                   .goods = cargo.type,
 	                                   .amount = cargo.num,
-	                                   .until = time + voyage,
+	                                   .until = game.steady() + voyage - ago,
 	                                   .robs = 2});
 	did(game, player, Deed::SetSail);
 	note(game, player, Record::Started, nameOf(cargo.type, cargo.num));
@@ -93,8 +93,7 @@ void fillSea(Game& game) {
 	// Nobody has looked for a while when several are missing: they have set sail one after another.
 	constexpr int apart = voyage / static_cast<int>(most);
 	for (int ago = 0; sea.ships.size() < most && !all.empty(); ago += apart)
-		setSail(game, *game.chance.draw(all), game.chance.between(1, 2), game.chance.between(1, 3),
-		        game.steady() - ago);
+		setSail(game, *game.chance.draw(all), game.chance.between(1, 2), game.chance.between(1, 3), ago);
 }
 
 void sailOn(Game& game, int seconds) {

@@ -46,8 +46,8 @@ struct Sea {
 
 /// What a voyage brings a player. The kinds are 1 for coins and 2 for crystals, the grades 1 to 3.
 Goods cargoOf(const Player& player, int kind, int grade);
-/// Has a player's ship set sail at a steady moment.
-void setSail(Game& game, Player& player, int kind, int grade, double time);
+/// Has a player's ship set sail, or be at sea since some seconds ago.
+void setSail(Game& game, Player& player, int kind, int grade, double ago = 0);
 /// Has one player rob another's ship, after the battle was won, and tells what it gets; the friends of the robbed one
 /// can help.
 Goods rob(Game& game, Player& robber, Sea::Ship& ship);

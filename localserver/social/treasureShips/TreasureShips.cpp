@@ -78,7 +78,7 @@ VoyageResult launch(Game& game, Player& player, int kind, int grade) {
 	if (voyagesLeft(game, player) <= 0) return NoVoyages;
 	if (!pay(player, {.golds = priceOf(grade)})) return NoDiamonds;
 	state.voyages.use(game);
-	setSail(game, player, kind, grade, game.steady());
+	setSail(game, player, kind, grade);
 	return Done;
 }
 
@@ -99,7 +99,7 @@ VoyageResult trust(Game& game, Player& player, int kind, int grade) {
 	state.voyages.use(game, left);
 	if (game.state<Sea>().find(player.id)) return Done;
 	--state.trustLeft;
-	setSail(game, player, kind, grade, game.steady());
+	setSail(game, player, kind, grade);
 	return Done;
 }
 
