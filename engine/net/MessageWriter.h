@@ -55,6 +55,10 @@ public:
 	/// Whether all values fitted.
 	bool good() const { return fits; }
 	std::string_view body() const { return bytes; }
+	/// Whether both say the same.
+	friend bool operator==(const MessageWriter& one, const MessageWriter& other) {
+		return one.messageId == other.messageId && one.bytes == other.bytes;
+	}
 	/// The values for the log, each followed by " , ", with secret ones as "***".
 	std::string text() const;
 

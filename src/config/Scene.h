@@ -20,6 +20,8 @@ struct SceneRow {
 	/// The row of Mon for the pet at this place of `wild`, counted from 1, and for the boss.
 	int monster(int place) const { return 10000 + (id - 100) * 10 + place; }
 	int bossMonster() const { return monster(9); }
+	/// Whether a row of Mon is that of a pet whom the idle battle meets somewhere.
+	static bool isWild(int monster) { return monster / 1000 == 10 && monster % 10 < 9; }
 	bool isSound() const { return id >= 100 && wild.size() < 9; }
 	FIELDS(id, name, capture, icon, lv_down, lv_up, type, wild, boss, boss_name);
 	/// Gives the maps their levels, in the order of their ids.

@@ -1,6 +1,9 @@
 #include "core/GameNet.h"
 
+#include "core/CoreEvents.h"
+
 #include <algorithm>
+#include <cerrno>
 #include <cmath>
 
 namespace mirevale {
@@ -14,14 +17,17 @@ constexpr double longestStep = 12;
 
 GameNet::GameNet() {
 	log("GameNet initialization....");
-	net.onConnected([this](bool ok, int second, int connection) {
-		log("!!!OnNetAsyncConnected {} {} {}", ok, second, connection);
+	net.onConnected([this](bool ok, int error, int connection) {
+		log("!!!OnNetAsyncConnected {} {} {}", ok, error, connection);
+		// A server that refuses is down: who wants to log in needn't wait long for it.
+		if (error == ECONNREFUSED && !is_reconnect) tryUntil = time;
 		connected(ok, connection);
 	});
 	net.onReceived([this](int messageId, int connection, MessageReader& reader) {
 		if (connection != game_net_id) return;
-		heard(messageId);
+		const double spoken = said;
 		OnRecvMsg(messageId, reader);
+		heard(messageId, spoken);
 	});
 	net.onDisconnected([this](int connection) {
 		log("!!!OnNetDisconnect {}", connection);
@@ -103,8 +109,7 @@ void GameNet::ended(bool manual) {
 	link = Link::None;
 	if (!wasUp) return;
 	unanswered.clear();
-	for (const auto& [id, queue] : std::exchange(orders, {}))
-		for (const auto& order : queue) order.answered(nullptr);
+	for (const auto& order : std::exchange(orders, {})) end(order, nullptr);
 	if (!manual && network_alert && onLost) onLost();
 }
 
@@ -125,7 +130,7 @@ void GameNet::RegisterMsgOperate(int messageId, const void* owner, std::function
 void GameNet::forgetHandlers(const void* owner) {
 	std::erase_if(msg_operate_table, [&](const auto& entry) {
 		if (entry.second.owner != owner) return false;
-		orders.erase(entry.first);
+		std::erase_if(orders, [&](const Order& order) { return order.answerId == entry.first; });
 		return true;
 	});
 }
@@ -133,6 +138,7 @@ void GameNet::forgetHandlers(const void* owner) {
 void GameNet::endLogin() {
 	msg_operate_table.clear();
 	orders.clear();
+	unseen.clear();
 	needed.clear();
 	// The question behind it is gone with the login.
 	network_alert = true;
@@ -152,14 +158,17 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 		    , before(std::exchange(net.reading, &message)) {}
 		~Handling() { net.reading = before; }
 	} handling(*this, reader);
-	if (awaits(messageId)) return takeFirst(orders[messageId])(&reader);
+	if (const auto first = std::ranges::find(orders, messageId, &Order::answerId); first != orders.end())
+		return end(take(first), &reader);
 	auto found = msg_operate_table.find(messageId);
 	if (found == msg_operate_table.end()) return;
 	auto handler = found->second.function;
 	handler();
 }
 
-bool GameNet::SendToGame(const MessageWriter& message) {
+bool GameNet::SendToGame(const MessageWriter& message) { return send(message, message.id()); }
+
+bool GameNet::send(const MessageWriter& message, int answerId) {
 	const bool mayGo = link == Link::Up || (link == Link::Renewing && message.id() < firstOfGame);
 	// A link may be broken before anybody tells.
 	if (!mayGo || !net.Send(game_net_id, message)) {
@@ -167,31 +176,35 @@ bool GameNet::SendToGame(const MessageWriter& message) {
 		return false;
 	}
 	said = std::max(time, std::nextafter(said, time + 1));
-	auto& sent = unanswered[message.id()];
+	auto& sent = unanswered[answerId];
 	std::erase_if(sent, [this](double moment) { return moment < answeredUntil; });
 	sent.push_back(said);
 	log("send MSG to Game: {}  {}", message.id(), message.text());
 	return true;
 }
 
-void GameNet::resumed() { link = Link::Up; }
+void GameNet::resumed() {
+	link = Link::Up;
+	fire(ASK_ANEW);
+}
 
 // ---- What is answered ----
 
-bool GameNet::say(const MessageWriter& message, Answered answered, double patience) {
-	auto& queue = orders[message.id()];
-	if (queue.empty() ? !SendToGame(message) : !message.good()) return false;
-	queue.push_back({message, std::move(answered), patience, said});
+bool GameNet::say(Order order) {
+	const bool isFirst = std::ranges::find(orders, order.answerId, &Order::answerId) == orders.end();
+	if (isFirst ? !send(order.message, order.answerId) : !order.message.good()) return false;
+	if (isFirst) order.sent = said;
+	orders.push_back(std::move(order));
 	return true;
 }
 
-void GameNet::heard(int messageId) {
+void GameNet::heard(int messageId, double spoken) {
 	const auto found = unanswered.find(messageId);
 	if (found == unanswered.end()) return;
 	auto& sent = found->second;
 	// Answers keep their order: what was said before something that was answered gets none any more.
 	while (sent.size() > 1 && sent.front() < answeredUntil) sent.pop_front();
-	if (sent.empty()) return;
+	if (sent.empty() || sent.front() > spoken) return;
 	double until = sent.front();
 	sent.pop_front();
 	// What has a handler may also be told unasked, as during a stall: it counts once something else confirms it.
@@ -211,34 +224,49 @@ bool GameNet::isDeaf() const {
 }
 
 bool GameNet::awaits(int messageId) const {
-	const auto queue = orders.find(messageId);
-	return queue != orders.end() && !queue->second.empty();
+	return std::ranges::any_of(orders, [=](const Order& order) { return order.message.id() == messageId; });
 }
 
-bool GameNet::awaits(const MessageWriter& message) const {
-	return awaits(message.id()) && std::ranges::any_of(orders.at(message.id()), [&](const Order& order) {
-		       return order.message.body() == message.body();
+bool GameNet::isOpen(const MessageWriter& order) const {
+	const auto isIt = [&](const Order& other) { return other.message == order; };
+	return std::ranges::any_of(orders, isIt) || std::ranges::any_of(unseen, [&](const Order& other) {
+		       return isIt(other) && isAsking(other.shownBy);
 	       });
 }
 
-GameNet::Answered GameNet::takeFirst(Queue& queue) {
-	auto answered = std::move(queue.front().answered);
-	queue.pop_front();
-	if (!queue.empty()) {
-		SendToGame(queue.front().message);
-		queue.front().sent = said;
-	}
-	return answered;
+bool GameNet::isAsking(int id) const {
+	return std::ranges::any_of(
+	    orders, [=](const Order& order) { return order.isQuestion && (id == 0 || order.message.id() == id); });
+}
+
+GameNet::Order GameNet::take(std::vector<Order>::iterator first) {
+	Order taken = std::move(*first);
+	orders.erase(first);
+	const auto next = std::ranges::find(orders, taken.answerId, &Order::answerId);
+	if (next != orders.end() && send(next->message, next->answerId)) next->sent = said;
+	return taken;
 }
 
 void GameNet::giveUpUnanswered(double elapsed) {
-	std::vector<Answered> givenUp;
-	for (auto& [id, queue] : orders) {
-		if (queue.empty() || queue.front().sent >= answeredUntil) continue;
-		auto& first = queue.front();
-		if ((first.overtaken += elapsed) > first.patience) givenUp.push_back(takeFirst(queue));
+	std::vector<Order> givenUp;
+	for (size_t i = 0; i < orders.size();) {
+		auto& order = orders[i];
+		// Nobody pays for what is asked twice.
+		const double patience = order.isQuestion ? 1 : 3;
+		if (order.sent < answeredUntil && (order.overtaken += elapsed) > patience)
+			givenUp.push_back(take(orders.begin() + static_cast<std::ptrdiff_t>(i)));
+		else
+			++i;
 	}
-	for (const auto& answered : givenUp) answered(nullptr);
+	for (const auto& order : givenUp) end(order, nullptr);
+}
+
+void GameNet::end(const Order& order, MessageReader* answer) {
+	if (!order.isQuestion && (!answer || order.shownBy))
+		unseen.push_back(order);
+	else if (IsGameConnected())
+		std::erase_if(unseen, [this](const Order& each) { return !isAsking(each.shownBy); });
+	order.answered(answer);
 }
 
 } // namespace mirevale

@@ -6,6 +6,7 @@
 
 #include <deque>
 #include <functional>
+#include <limits>
 #include <map>
 #include <set>
 #include <string>
@@ -55,20 +56,28 @@ public:
 	bool sendHeartbeat() { return SendToGame(MessageWriter(13020)); }
 	/// Is given the answer, or nothing when none will come.
 	using Answered = std::function<void(MessageReader* answer)>;
-	/// Sends an order, and has its answer handled by a function that knows what was asked. Of each id one is on its way
-	/// at a time, so that no answer is taken for another one's. It is given up a moment after the server has answered
-	/// what was said later. False when it can't go out.
-	bool order(const MessageWriter& message, Answered answered) { return say(message, std::move(answered), 3); }
-	/// Sends a question in the same way. The moment is shorter: nobody pays for what is asked twice.
-	bool ask(const MessageWriter& message, Answered answered) { return say(message, std::move(answered), 1); }
-	/// Whether this very order, or any of an id, waits for its answer.
-	bool awaits(const MessageWriter& message) const;
+	/// Sends an order, and has its answer handled by a function that knows what was asked. One that comes under another
+	/// id has to be named, and so has the question that tells what came of it. Of each kind of answer one is awaited at
+	/// a time, so that none is taken for another one's. The order is given up a moment after the server has answered
+	/// what was said later. False when it can't go out, or when the player can't mean it yet.
+	bool order(const MessageWriter& message, Answered answered, int answerId = 0, int shownBy = 0) {
+		return !isOpen(message) &&
+		       say({message, answerId ? answerId : message.id(), std::move(answered), false, shownBy});
+	}
+	/// Sends a question in the same way, which may also be asked twice.
+	bool ask(const MessageWriter& message, Answered answered) {
+		return say({message, message.id(), std::move(answered), true});
+	}
+	/// Whether the player can't know yet what came of this very order: it waits for its answer, or for that to the
+	/// question which shows it.
+	bool isOpen(const MessageWriter& order) const;
+	/// Whether any order or question of an id waits for its answer.
 	bool awaits(int messageId) const;
 	/// How many links there have been, and the seconds since the client was started, as of the present tick.
 	int links() const { return linkCount; }
 	double now() const { return time; }
 
-	/// The login is renewed: the server knows the player again.
+	/// The login is renewed: the server knows the player again, and whatever is shown asks anew.
 	void resumed();
 	/// Nobody is logged in any more: nothing is handled and nothing awaited.
 	void endLogin();
@@ -95,12 +104,15 @@ private:
 	enum class Link { None, Connecting, Renewing, Up };
 	struct Order {
 		MessageWriter message;
+		int answerId;
 		Answered answered;
-		/// For how many seconds it waits once something later has been answered, when it went out, and for how many
-		/// seconds it has waited so.
-		double patience, sent, overtaken = 0;
+		bool isQuestion = false;
+		/// The question that shows what came of an order. Without one it counts as shown with its answer; when that is
+		/// lost, as soon as nothing is asked any more.
+		int shownBy = 0;
+		/// When it went out, if it has, and for how many seconds it has waited since something later was answered.
+		double sent = std::numeric_limits<double>::infinity(), overtaken = 0;
 	};
-	using Queue = std::deque<Order>;
 
 	void beginAttempt();
 	void connect();
@@ -108,14 +120,20 @@ private:
 	void failed();
 	/// The present link is no more; asks the player to reconnect unless the client closed it itself.
 	void ended(bool manual);
-	bool say(const MessageWriter& message, Answered answered, double patience);
-	/// A message has come in: learns what the server has answered by now.
-	void heard(int messageId);
+	bool send(const MessageWriter& message, int answerId);
+	bool say(Order order);
+	/// A message has come in and could be read: learns what the server has answered by now, of all that was said until
+	/// that moment.
+	void heard(int messageId, double spoken);
 	/// Whether the server has left something without an answer that the player can't go on without.
 	bool isDeaf() const;
-	/// Takes the first order of a queue out and sends the next one.
-	Answered takeFirst(Queue& queue);
+	/// Takes out what waits first for an answer, and sends the next one.
+	Order take(std::vector<Order>::iterator first);
 	void giveUpUnanswered(double elapsed);
+	/// Whether the answer to a question is still to come, or with 0 to any.
+	bool isAsking(int id) const;
+	/// Hands an answer over, or tells that none comes any more.
+	void end(const Order& order, MessageReader* answer);
 
 	NetManager net;
 	Link link = Link::None;
@@ -128,16 +146,18 @@ private:
 	double tryUntil = 0, nextTry = 0;
 	std::unordered_map<int, Handler> msg_operate_table;
 	MessageReader* reading = nullptr;
-	/// What waits for its answer, by ids: the first one of each has gone out.
-	std::map<int, Queue> orders;
+	/// What waits for its answer. The first one for each kind of answer has gone out.
+	std::vector<Order> orders;
+	/// The orders that have ended, but the player hasn't seen yet what came of them.
+	std::vector<Order> unseen;
 	int linkCount = 0;
 	/// Seconds since the client was started.
 	double time = 0;
 	/// When the latest message went out. Each has a moment of its own, which tells it from those just before and
 	/// behind.
 	double said = 0;
-	/// When the messages went out that have no answer yet, by ids; the latest such moment of those that were answered,
-	/// and of those that may have been.
+	/// When the messages went out that have no answer yet, by the ids of these; the latest such moment of those that
+	/// were answered, and of those that may have been.
 	std::map<int, std::deque<double>> unanswered;
 	double answeredUntil = 0, maybeUntil = 0;
 };

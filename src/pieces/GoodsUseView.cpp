@@ -160,7 +160,6 @@ void GoodsUseView::askAbout(const GoodsVo& newItem) {
 	asked = newItem;
 	awaitedAt = the<ModulesManager>().visit();
 	awaitedOver = the<ModulesManager>().popupOnTop();
-	gift.forget();
 	gift.ask();
 }
 

@@ -67,11 +67,11 @@ BagController::BagController()
 	RegisterProtocal(15006, &BagController::response15006);
 	follows(items, [this](const BagModel& now) { show(now); });
 	listen(ORDER_ANSWERED, [this](int order) {
-		if (std::ranges::find(steps, order) == std::end(steps)) askSoon();
+		if (std::ranges::find(steps, order) != std::end(steps)) return;
+		if (!answeredOn) answeredOn = the<GameNet>().links();
+		askSoon();
 	});
-	listen(ORDER_LOST, [this](int) {
-		if (!untold && items) untold = countAll(owned().bag());
-	});
+	listen(ORDER_LOST, [this](int) { answeredOn = 0; });
 	listen(ASK_ANEW, [this] {
 		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
 	});
@@ -105,11 +105,13 @@ void BagController::askForWorn(ItemLocation location, bool mayRepeat) {
 }
 
 void BagController::show(const BagModel& now) {
-	if (now.latest == LOCATION_BAG && untold) {
+	if (now.latest == LOCATION_BAG && items.isCurrent()) {
 		auto gained = countAll(now.bag());
-		for (auto [type, count] : *untold) gained[type] -= count;
-		untold.reset();
-		tellGained(gained);
+		const auto before = std::exchange(heardOf, gained);
+		for (auto [type, count] : before) gained[type] -= count;
+		// What an order brings is told with its answer and right behind it, unless that was lost.
+		const auto link = std::exchange(answeredOn, std::nullopt);
+		if (link && link != the<GameNet>().links() && oneTimeSign) tellGained(gained);
 	}
 	news.look(now);
 	if (!std::exchange(oneTimeSign, true)) {
@@ -173,6 +175,7 @@ void BagController::response15006() {
 		if (!Config::Goods.find(type) || count <= 0) continue;
 		given.emplace_back(type, count);
 		counts[type] += count;
+		heardOf[type] += count;
 	}
 	if (given.empty() && !pets) return;
 	if (pets) fire(GlobalEventType::PETS_GIVEN);

@@ -43,8 +43,10 @@ private:
 	void show(const BagModel& now);
 	void response15006();
 
-	/// How much there was of each type when the answer to an order was lost: what there is more of then was won.
-	std::optional<std::map<int, int64_t>> untold;
+	/// How much there was of each type when the player last heard of it, and the link on which an order was answered
+	/// since the latest list; 0 when its answer was lost.
+	std::map<int, int64_t> heardOf;
+	std::optional<int> answeredOn;
 	/// Whether this login has got its first items.
 	bool oneTimeSign = false;
 	/// Whether there is a pause between two questions that no screen has asked, and somebody wants the next.

@@ -170,7 +170,7 @@ void PetController::strengthened(const Key& pet) {
 // ---- What single pets take into battle ----
 
 void PetController::request14010(const Key& pet) {
-	if (std::exchange(skilled, pet) != pet) skills.forget();
+	skilled = pet;
 	skills.ask();
 }
 
@@ -197,7 +197,7 @@ bool PetController::request14011(const Key& pet, const std::vector<int>& taken, 
 }
 
 void PetController::request52000(const Key& pet) {
-	if (std::exchange(inlaid, pet) != pet) runes.forget();
+	inlaid = pet;
 	runes.ask();
 }
 

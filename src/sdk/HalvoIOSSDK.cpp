@@ -58,7 +58,10 @@ void HalvoIOSSDK::loginGame() {
 	const auto& cfg = the<ClientCfg>();
 	const auto& channel = the<Edition>().MIREVALE_SDK_CHANNEL_ID;
 	auto& game = the<GameLogin>();
-	if (cfg.account_id.empty() || cfg.sid.empty() || channel.empty()) return game.show();
+	if (cfg.account_id.empty() || cfg.sid.empty() || channel.empty()) {
+		the<GameContrl>().logout();
+		return game.show();
+	}
 	game.logInByChannel(10125, {cfg.account_id, cfg.sid, channel});
 }
 

@@ -59,12 +59,11 @@ void SingleSDK::loggedOut(const json& report) {
 }
 
 void SingleSDK::loginGame() {
-	if (!isLogin) {
+	const auto& cfg = the<ClientCfg>();
+	if (!isLogin || cfg.uid.empty() || cfg.sid.empty() || cfg.cid.empty()) {
 		the<GameContrl>().logout();
 		return login();
 	}
-	const auto& cfg = the<ClientCfg>();
-	if (cfg.uid.empty() || cfg.sid.empty() || cfg.cid.empty()) return login();
 	the<GameLogin>().logInByChannel(10101, {cfg.uid, cfg.sid, cfg.cid});
 }
 

@@ -42,8 +42,9 @@ protected:
 	void shows(Known<State>& known, std::type_identity_t<std::function<void(const State&)>> show) {
 		keep(known.watch([this] { return isShown(); }, show));
 		opening.push_back([&known, show = std::move(show)] {
-			if (known) show(*known);
+			// First of all, since it may be about something else now.
 			known.ask();
+			if (known) show(*known);
 		});
 	}
 

@@ -23,10 +23,6 @@ void askAt(int64_t price, AlertRequest& request) {
 	request.tickKey = fmt::format("{} {}", name, price);
 	request.touchHook = [name, price] { the<TickedPrices>().highest[name] = price; };
 }
-
-bool isSame(const MessageWriter& one, const MessageWriter& other) {
-	return one.id() == other.id() && one.body() == other.body();
-}
 } // namespace
 
 KnownBase::KnownBase(int newId, Question newQuestion, const TextTable& newTexts, std::string_view newResults)
@@ -44,17 +40,25 @@ KnownBase::~KnownBase() {
 // ---- The question ----
 
 void KnownBase::ask() {
+	MessageWriter message(id);
+	if (question) question(message);
+	if (std::exchange(subject, message.body()) != message.body()) forget();
 	wasAsked = isWanted = true;
 	isRepeated = false;
 	// Its answer is newer than all that was heard until now.
 	if (isAsked) return;
-	MessageWriter message(id);
-	if (question) question(message);
 	const auto answered = [this, alive = lifetime()](MessageReader* answer) {
 		if (!alive.expired()) answer ? told(*answer) : unanswered();
 	};
 	isAsked = the<GameNet>().ask(message, answered);
 	isOld = !isAsked;
+}
+
+void KnownBase::forget() {
+	clear();
+	isOld = true;
+	isWanted = false;
+	held.clear();
 }
 
 void KnownBase::askEvery(double seconds) {
@@ -74,9 +78,7 @@ void KnownBase::unanswered() {
 	// The player thinks of something else by now.
 	held.clear();
 	// On the next link it is asked again, and shown what came of the orders.
-	if (!the<GameNet>().IsGameConnected()) return;
-	unseen.clear();
-	if (isWanted && isLookedAt() && !isRepeated) askOnceMore();
+	if (the<GameNet>().IsGameConnected() && isWanted && isLookedAt() && !isRepeated) askOnceMore();
 }
 
 void KnownBase::told(MessageReader& answer) {
@@ -102,7 +104,6 @@ void KnownBase::told(MessageReader& answer) {
 	}
 	held = std::move(waiting);
 	isOld = false;
-	unseen.clear();
 	tellWatchers();
 	while (!held.empty() && isCurrent()) {
 		auto [agreed, deal] = std::move(held.front());
@@ -118,11 +119,6 @@ void KnownBase::askAgain() {
 	if (isWanted || !held.empty() || (wasAsked && isLookedAt())) ask();
 }
 
-bool KnownBase::isTooEarly(const MessageWriter& order) const {
-	const auto isOrder = [&](const auto& each) { return isSame(each, order); };
-	return Orders::isTooEarly(order) || (isAsked && std::ranges::any_of(unseen, isOrder));
-}
-
 void KnownBase::changed() {
 	isOld = true;
 	askAgain();
@@ -134,12 +130,12 @@ void KnownBase::ordered() {
 	changed();
 }
 
-void KnownBase::orderEnded(const MessageWriter& order) {
+void KnownBase::orderEnded(bool isAnswered) {
 	--underWay;
+	// It has to be known what came of it before the next one, also when nobody looks.
+	if (!isAnswered) isWanted = true;
 	// Whatever was told until now may have been older than the order.
 	if (!isAsked) changed();
-	// Without a link, it is asked on the next one.
-	if (isAsked || !the<GameNet>().IsGameConnected()) unseen.push_back(order);
 }
 
 // ---- Who looks ----
@@ -170,7 +166,7 @@ void KnownBase::tellWatchers() {
 
 bool KnownBase::give(Deal deal) {
 	if (!isKnown() && (deal.price || deal.stands || deal.question)) {
-		if (Orders::isTooEarly(deal.message)) return false;
+		if (the<GameNet>().isOpen(deal.message)) return false;
 		// The question to the player comes as soon as there is something to ask about.
 		const bool waits = bool(deal.question);
 		ask();
@@ -185,13 +181,13 @@ bool KnownBase::give(Deal deal) {
 		const Price agreed = deal.price ? deal.price() : Price();
 		return giveAt(agreed, std::move(deal));
 	}
-	if (isTooEarly(deal.message)) return false;
+	if (the<GameNet>().isOpen(deal.message)) return false;
 	askPlayer(std::move(deal), false);
 	return true;
 }
 
 bool KnownBase::giveAt(const Price& agreed, Deal deal) {
-	if (isTooEarly(deal.message)) return false;
+	if (the<GameNet>().isOpen(deal.message)) return false;
 	if ((deal.price || deal.stands) && !isCurrent()) {
 		ask();
 		return hold(agreed, std::move(deal));
@@ -208,7 +204,7 @@ bool KnownBase::giveAt(const Price& agreed, Deal deal) {
 }
 
 bool KnownBase::hold(const Price& agreed, Deal deal) {
-	const auto isIt = [&](const auto& other) { return isSame(other.second.message, deal.message); };
+	const auto isIt = [&](const auto& other) { return other.second.message == deal.message; };
 	if (!isAsked || std::ranges::any_of(held, isIt)) return false;
 	held.emplace_back(agreed, std::move(deal));
 	return true;

@@ -23,6 +23,8 @@ public:
 	void askEvery(double seconds);
 	/// Whether it is as the server told it after the latest order.
 	bool isCurrent() const { return isKnown() && !isAsked && !isOld; }
+	/// Nothing is known any more, and what is on its way is about something else.
+	void forget();
 
 protected:
 	/// Writes what the question says into its message.
@@ -38,14 +40,9 @@ protected:
 	bool give(Deal deal);
 
 	virtual bool isKnown() const = 0;
+	virtual void clear() = 0;
 	/// Reads an answer to the question.
 	virtual void read(MessageReader& answer) = 0;
-	/// What is on its way is about something else.
-	void dropAnswers() {
-		isOld = true;
-		isWanted = false;
-		held.clear();
-	}
 	/// Calls a function after each change while somebody looks; without the first one always, though nobody sees it.
 	[[nodiscard]] Binding watch(std::function<bool()> looks, std::function<void()> show);
 	void tellWatchers();
@@ -66,9 +63,9 @@ private:
 	void askOnceMore();
 	/// The server may say something else from now on.
 	void changed();
-	bool isTooEarly(const MessageWriter& order) const override;
+	int shownBy() const override { return id; }
 	void ordered() override;
-	void orderEnded(const MessageWriter& order) override;
+	void orderEnded(bool isAnswered) override;
 	/// Gives an order at the price that the player has agreed to, as soon as it's known whether that still holds.
 	bool giveAt(const Price& agreed, Deal deal);
 	void askPlayer(Deal deal, bool again);
@@ -78,6 +75,8 @@ private:
 
 	const int id;
 	const Question question;
+	/// What it was asked about last.
+	std::string subject;
 	std::vector<std::shared_ptr<Watcher>> watchers;
 	/// Whether a question is on its way; and whether the server may say something else since it went out.
 	bool isAsked = false, isOld = false;
@@ -87,8 +86,6 @@ private:
 	bool isRepeated = false;
 	/// How many orders wait for their answers.
 	int underWay = 0;
-	/// The orders of which the player doesn't see yet what came of them.
-	std::vector<MessageWriter> unseen;
 	/// An order that waits until its price is known anew.
 	std::deque<std::pair<Price, Deal>> held;
 };
@@ -111,7 +108,7 @@ public:
 	/// A question without a body.
 	Known(int id, const TextTable& texts, std::string_view results = "result")
 	    : Known(id, nullptr, texts, results) {}
-	/// A question that says more. When it is to say something else, call forget() and ask().
+	/// A question that says more. When that changes, what is known is forgotten as soon as ask() is called.
 	Known(int id, Question question, const TextTable& texts, std::string_view results = "result")
 	    : KnownBase(id, std::move(question), texts, results) {}
 
@@ -127,11 +124,6 @@ public:
 		if (!state) return;
 		function(*state);
 		tellWatchers();
-	}
-	/// From now on it is about something else, of which nothing is known yet.
-	void forget() {
-		dropAnswers();
-		state.reset();
 	}
 
 	/// An order that goes by what is shown. Only the message is needed.
@@ -173,6 +165,7 @@ private:
 		return [this, function = std::move(function)] { return function(*state); };
 	}
 	bool isKnown() const override { return state.has_value(); }
+	void clear() override { state.reset(); }
 	void read(MessageReader& answer) override {
 		if constexpr (requires(State now) { now.read(answer); })
 			state = answer.read<State>();

@@ -7,17 +7,21 @@
 namespace mirevale {
 
 bool Orders::order(Order order) {
-	if (isTooEarly(order.message) || (order.alone && isOrdering(order.message.id()))) return false;
+	if (order.alone && isOrdering(order.message.id())) return false;
 	const MessageWriter message = order.message;
 	const bool isAlone = order.alone;
+	const int answerId = order.answerId;
 	auto answered = [this, alive = lifetime(), visit = the<ModulesManager>().visit(),
 	                 order = std::move(order)](MessageReader* answer) {
 		if (alive.expired()) return;
 		// First of all, so that an answer which can't be read leaves nothing waiting.
-		orderEnded(order.message);
+		orderEnded(answer);
 		if (!answer) {
 			fire(ORDER_LOST, order.message.id());
-			if (the<GameNet>().IsGameConnected()) fire(ASK_ANEW);
+			if (!the<GameNet>().IsGameConnected()) return;
+			fire(ASK_ANEW);
+			// Whoever answers in another way says nothing to what is refused.
+			if (order.answerId) refuse(0);
 			return;
 		}
 		fire(ORDER_ANSWERED, order.message.id());
@@ -29,9 +33,9 @@ bool Orders::order(Order order) {
 		else
 			order.refused ? order.refused(code) : refuse(code);
 	};
-	if (!the<GameNet>().order(message, std::move(answered))) return false;
+	if (!the<GameNet>().order(message, std::move(answered), answerId, shownBy())) return false;
 	// It holds up all others with its id: an answer to something behind it tells soon when its own is lost.
-	if (isAlone) the<GameNet>().sendHeartbeat();
+	if (isAlone || answerId) the<GameNet>().sendHeartbeat();
 	ordered();
 	return true;
 }

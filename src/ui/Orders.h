@@ -43,6 +43,8 @@ struct Order {
 	std::function<void(int code)> refused = nullptr;
 	/// Called in place of all that with the whole answer, where it has no result code or much is done whatever it says.
 	AnswerAction answered = {};
+	/// The id of its answer, where that isn't its own, as for a fight whose report is all that comes.
+	int answerId = 0;
 };
 
 /// Gives orders to the server. Each goes out once, however often the player taps; its answer knows what was asked for
@@ -70,11 +72,11 @@ public:
 	void refuse(int code) const;
 
 protected:
-	/// Whether the player can't mean this order yet, or anew: the very same one still waits for its answer.
-	virtual bool isTooEarly(const MessageWriter& order) const { return the<GameNet>().awaits(order); }
+	/// The question that shows what has come of an order, if there is one.
+	virtual int shownBy() const { return 0; }
 	/// An order went out; its answer has come, or never will.
 	virtual void ordered() {}
-	virtual void orderEnded(const MessageWriter&) {}
+	virtual void orderEnded(bool /*isAnswered*/) {}
 	/// Ends with this object: what still waits then is answered to nobody.
 	std::weak_ptr<void> lifetime() const { return life; }
 

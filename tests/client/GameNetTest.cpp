@@ -40,8 +40,8 @@ struct GameNetTest : testing::Test {
 	}
 	GameNet& net() { return the<GameNet>(); }
 	/// Waits for an alert to pop in and confirms it.
-	void confirm(std::string_view text) {
-		client.waitForText(text, 30);
+	void confirm(std::string_view text, double patience = 30) {
+		client.waitForText(text, patience);
 		client.pass(0.3);
 		client.tap("确 认");
 	}
@@ -101,9 +101,10 @@ TEST_F(GameNetTest, OnlyTheNewestConnectCounts) {
 TEST_F(GameNetTest, FailedConnectsEndInOneAlertThatQuits) {
 	int port = server.port();
 	server.stop();
-	for (const char* host : {"127.0.0.1", ""}) {
+	// One that refuses is soon known to be down.
+	for (auto [host, patience] : {std::pair("127.0.0.1", 8), {"", 30}}) {
 		net().AsyncConnectGameServer(host, port);
-		confirm(unstableText);
+		confirm(unstableText, patience);
 		EXPECT_FALSE(net().IsGameConnected());
 		EXPECT_TRUE(the<Loop>().ended());
 	}

@@ -155,6 +155,44 @@ TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 	EXPECT_EQ(ended.back(), FightKind::Idle);
 }
 
+TEST_F(IdleBattle, AChallengeIsFoughtAsOneWhateverBecomesOfItsAnswer) {
+	auto& faults = client.server().faults();
+	const std::function<void()> disturbances[] = {
+	    [&] { faults.silence(12002, 1); },
+	    [&] { faults.hangUp(12002, 1); },
+	    // It is asked for twice, and the second answer brings the boss.
+	    [&] {
+		    faults.delay(20001, 8, 1);
+		    the<FightController>().request20001();
+		    client.pass(3);
+	    }};
+	const int bosses[] = {1, 0, 1};
+	client.pass(2);
+	for (size_t i = 0; i < std::size(bosses); ++i) {
+		SCOPED_TRACE(i);
+		ended.clear();
+		disturbances[i]();
+		the<campaign::CopyController>().challenge(static_cast<int>(player.scene));
+		client.pass(1);
+		if (client.shows("您已经断开连接")) client.answer("您已经断开连接");
+		client.pass(60);
+		EXPECT_EQ(std::ranges::count(ended, FightKind::MapBoss), bosses[i]);
+		EXPECT_GT(std::ranges::count(ended, FightKind::Idle), 0);
+	}
+}
+
+TEST_F(IdleBattle, WhoReadsTheLogIsntLedAway) {
+	client.tap("Button_2");
+	client.pass(0.5);
+	for (bool reads : {false, true}) {
+		if (reads) client.tap("edge");
+		bool isLed = false;
+		the<FightController>().leadOn(FightKind::Arena, [&] { isLed = true; });
+		client.pass(3);
+		EXPECT_NE(isLed, reads);
+	}
+}
+
 TEST_F(IdleBattle, QuickBattlesCostDiamondsUntilTheyAreUsed) {
 	player.golds = 45;
 	client.tap("Button_2");

@@ -195,19 +195,42 @@ TEST_F(KnownTest, WhatCameOfAnOrderIsShownThoughAnAnswerIsLost) {
 
 TEST_F(KnownTest, WhatIsLostWithTheLinkIsntPaidTwice) {
 	open();
+	Orders orders(guild::guild_lang);
+	auto exchange = [&] { return orders.order({.message = MessageWriter(other).write<"i">(1)}); };
 	auto& net = the<GameNet>();
 	net.inGame = [] { return true; };
-	silent = {buying};
-	EXPECT_TRUE(buy());
+	silent = {buying, other};
+	EXPECT_TRUE(buy() && exchange());
 	client.pass(0.3);
+	// It has to be known even where nobody looks at it.
+	looks = false;
 	net.Reconnect();
 	client.waitFor([&] { return net.links() == 2; }, "the new link");
-	EXPECT_FALSE(buy()) << "the server doesn't know the player yet";
+	EXPECT_FALSE(buy() || exchange()) << "the server doesn't know the player yet";
 	net.resumed();
-	fire(ASK_ANEW);
-	EXPECT_FALSE(buy()) << "it isn't shown yet what came of the first";
+	EXPECT_FALSE(buy() || exchange()) << "it isn't shown yet what came of the first";
 	client.pass(0.3);
-	EXPECT_TRUE(buy());
+	EXPECT_TRUE(buy() && exchange());
+}
+
+TEST_F(KnownTest, WhatWasToldOfOneThingIsntTakenForAnother) {
+	int shelf = 1;
+	Known<Offer> onShelf{question, [&](MessageWriter& out) { out.write<"i">(shelf); }, guild::guild_lang};
+	onShelf.ask();
+	client.pass(0.3);
+	EXPECT_TRUE(onShelf);
+	for (int next : {2, 3}) {
+		holds = true;
+		shelf = next;
+		onShelf.ask();
+		client.pass(0.1);
+		EXPECT_FALSE(onShelf);
+	}
+	price = 20;
+	holds = false;
+	answer();
+	client.pass(0.3);
+	EXPECT_EQ(onShelf.orEmpty().price, 20);
 }
 
 TEST_F(KnownTest, AStallThatEndsBitByBitLosesNoOrder) {

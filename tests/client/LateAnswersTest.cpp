@@ -1,4 +1,6 @@
+#include "core/CoreEvents.h"
 #include "localserver/contests/pointsContest/PointsContest.h"
+#include "localserver/home/mail/Mail.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/stage/Stages.h"
 #include "localserver/social/quiz/Quiz.h"
@@ -9,6 +11,7 @@
 #include "modules/social/quiz/AnswerShopView.h"
 #include "pieces/EquipFireUtils.h"
 #include "player/BagController.h"
+#include "player/BagEvents.h"
 #include "tests/client/openActivity.h"
 #include "ui/Features.h"
 
@@ -199,13 +202,34 @@ TEST_F(LateAnswers, OpponentsChangeWhileTheyAreAskedFor) {
 	EXPECT_TRUE(client.find("pos1"));
 }
 
-TEST_F(LateAnswers, WhatWasWonIsToldThoughTheLinkBroke) {
-	the<Features>().open("mail");
-	client.pass(1);
-	client.server().faults().silence(19003, 1);
-	client.tap("领 取");
-	client.pass(1);
-	client.server().faults().closeLinks();
-	client.answer("您已经断开连接");
-	EXPECT_TRUE(client.waitForText("微型能量水晶x10"));
+TEST_F(LateAnswers, WhatWasWonIsToldOnceThoughTheLinkBroke) {
+	auto& links = the<GameNet>();
+	auto& events = the<GlobalEventSystem>();
+	Binding cut;
+	struct {
+		const char* behind;
+		std::function<void()> disturb;
+		bool isTold;
+	} const cases[] = {
+	    {"the order", [&] { client.server().faults().silence(19003, 1); }, true},
+	    {"its answer", [&] { cut = events.Bind(ORDER_ANSWERED, [&](int) { links.DisconnectSocket(); }); }, false},
+	    {"the news",
+	     [&] { cut = events.Bind(GlobalEventType::GOODS_GIVEN, [&](const auto&) { links.DisconnectSocket(); }); }, true}};
+	for (const auto& test : cases) {
+		SCOPED_TRACE(test.behind);
+		localserver::sendMail(client.server().game(), player, {.text = "多谢帮忙", .goods = {.type = 1005, .num = 10}});
+		the<Features>().open("mail");
+		client.pass(1);
+		test.disturb();
+		client.tap("领 取");
+		client.pass(1);
+		cut = {};
+		EXPECT_EQ(client.shows("微型能量水晶x10"), test.isTold);
+		if (links.IsGameConnected()) client.server().faults().closeLinks();
+		client.pass(5);
+		client.answer("您已经断开连接");
+		client.pass(2);
+		EXPECT_NE(client.shows("微型能量水晶x10"), test.isTold);
+		client.pass(5);
+	}
 }

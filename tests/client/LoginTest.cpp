@@ -294,16 +294,20 @@ TEST(Login, ImpatientTapsDisturbNothing) {
 	EXPECT_TRUE(mainRole());
 }
 
-TEST(Login, ALostAnswerIsNotWaitedForForEver) {
-	GameClient client;
-	client.server().game().records.add("test", "云小舟").starter = 600'001;
-	client.server().faults().silence(10000, 1);
-	client.logIn();
-	client.pass(9);
-	EXPECT_FALSE(client.shows("是否重连"));
-	client.pass(3);
-	client.answer("是否重连");
-	client.waitForGame();
+TEST(Login, AnAnswerThatIsLostOrCantBeReadIsNotWaitedForForEver) {
+	for (bool lost : {true, false}) {
+		SCOPED_TRACE(lost);
+		GameClient client;
+		client.server().game().records.add("test", "云小舟").starter = 600'001;
+		auto& faults = client.server().faults();
+		lost ? faults.silence(10000, 1) : faults.cutShort(10004, 0, 1);
+		client.logIn();
+		client.pass(9);
+		EXPECT_FALSE(client.shows("是否重连"));
+		client.pass(3);
+		client.answer("是否重连");
+		client.waitForGame();
+	}
 }
 
 /// As when a phone changes from one network to another.

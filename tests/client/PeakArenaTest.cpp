@@ -106,6 +106,24 @@ TEST(PeakArena, OnlyTheChosenFightIsWatched) {
 	EXPECT_EQ(std::ranges::count(texts, "VS", &Driver::Text::text), 2);
 }
 
+TEST(PeakArena, AFightMayComeLateAndOneThatIsRefusedIsToldSo) {
+	GameClient client({.clock = opening + 60});
+	client.enterReady([](auto& role) { role.level = 60; });
+	client.pass(1);
+	the<Features>().open("peakArena");
+	client.waitForText("我的积分");
+	auto& ladder = the<PeakArenaController>();
+	auto gone = ladder.floor->players[0];
+	gone.who.id = 1;
+	ladder.challenge(gone);
+	client.waitForText("现在还不行");
+
+	client.server().faults().delay(38003, 12, 1);
+	the<GameNet>().SendToGame(MessageWriter(38003));
+	client.tap("挑 战");
+	EXPECT_TRUE(client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle", 16));
+}
+
 /// A list that changed by itself would have the player challenge somebody else.
 TEST(PeakArena, ArrangedFightsChangeTheScoreButNotTheOpponents) {
 	GameClient client({.clock = opening + 60});

@@ -23,7 +23,6 @@ RuneView::RuneView()
 
 void RuneView::setInfo(const GoodsVo& newStone) {
 	stone = newStone;
-	need.forget();
 	find<EquipFigure>("item")->setPiece(&stone);
 	const int level = stone.type_id % stoneLevels;
 	setText("levelNow", fmt::format("{}级", level));

@@ -133,6 +133,7 @@ void CopyController::choose(int map) {
 }
 
 void CopyController::start(int map, Kind kind) {
+	if (kind == Boss) the<fight::FightController>().challenge(fight::FightKind::MapBoss);
 	campaign.order({.message = MessageWriter(12002).write<"hc">(map, kind),
 	                .alone = kind == Boss,
 	                .answered = [this](MessageReader& answer, bool here) {

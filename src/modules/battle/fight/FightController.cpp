@@ -1,5 +1,6 @@
 #include "modules/battle/fight/FightController.h"
 
+#include "config/Scene.h"
 #include "engine/base/Clock.h"
 #include "language/formatText.h"
 #include "modules/battle/fight/FailView.h"
@@ -41,6 +42,12 @@ bool isBusy() {
 	const auto& open = the<ModulesManager>().getAllView();
 	const auto* screen = open.size() == 1 ? dynamic_cast<const ScreenView*>(open.front()) : nullptr;
 	return !screen || !screen->screenFrame.main;
+}
+
+/// Whether the idle battle meets these.
+bool areWild(const std::vector<FighterVo>& foes) {
+	return std::ranges::all_of(
+	    foes, [](const auto& foe) { return foe.type == FighterVo::Monster && Config::SceneRow::isWild(foe.mid); });
 }
 
 /// Says why there is no quick fight. What one has brought comes as a summary.
@@ -112,32 +119,36 @@ void FightController::response20001() {
 	auto report = FightUtils::analysisReport();
 	rate = std::clamp(report.rate, 0, 100);
 	fire(GlobalEventType::COPY_RATE, *rate);
+	// The foes tell what it is: nobody may have heard that a challenge was accepted, or that nothing came of it.
+	const auto kind = areWild(report.defensers) ? FightKind::Idle : std::exchange(challenged, FightKind::Idle);
 	// A battle that was asked for twice may come twice.
-	if (!std::exchange(asking, false)) return;
+	if (!std::exchange(asking, false) && kind == FightKind::Idle) return;
 	times = 0;
-	if (report.interval <= 0) return play(std::move(report));
-	callOff();
+	if (report.interval <= 0) return play(std::move(report), kind);
+	callOff(fight_lang["calledOff"]);
 	readyToFight(report.interval);
 }
 
-void FightController::callOff() {
+void FightController::callOff(std::string_view reason) {
 	const auto kind = std::exchange(announced, FightKind::Idle);
 	if (kind == FightKind::Idle) return;
 	the<FightView>().endAnnouncement();
-	refuse(fight_lang["calledOff"]);
+	refuse(reason);
 	fire(GlobalEventType::FIGHT_ENDED, kind, false);
 }
 
-void FightController::play(FightReport report) {
+void FightController::play(FightReport report, FightKind kind) {
 	began = the<Clock>().steady();
-	const auto kind = playing = std::exchange(announced, FightKind::Idle);
+	if (kind == FightKind::Idle) callOff("没有收到刚才那场挑战的战报");
+	playing = kind;
+	announced = FightKind::Idle;
 	next(1, [this] {
 		next(longestBattle, [this] { readyToFight(); });
 		the<FightView>().playReport();
 	});
 	auto rewards = report.rewards;
 	finish = [=, this] { ended(kind, rewards); };
-	the<FightView>().doFight(std::move(report), [this] {
+	the<FightView>().doFight(std::move(report), kind != FightKind::Idle, [this] {
 		if (auto end = std::exchange(finish, nullptr)) end();
 	});
 }
@@ -229,7 +240,7 @@ void FightController::onEnter(int map, FightKind kind, bool watched) {
 	if (kind == FightKind::Idle) {
 		setCopyById(map);
 	} else {
-		announced = kind;
+		announced = challenged = kind;
 		hurry();
 		the<FightView>().announceBoss(map);
 	}
@@ -237,7 +248,7 @@ void FightController::onEnter(int map, FightKind kind, bool watched) {
 }
 
 void FightController::onEnter(const std::string& name, FightKind kind, bool watched) {
-	announced = kind;
+	announced = challenged = kind;
 	hurry();
 	the<FightView>().announce(kind, name);
 	if (watched) onEnter();
@@ -246,9 +257,10 @@ void FightController::onEnter(const std::string& name, FightKind kind, bool watc
 void FightController::leadOn(FightKind kind, std::function<void()> open) {
 	constexpr double asSpoilsLast = 4.2;
 	stop(leading);
-	leading = after(kind == FightKind::TowerBoss ? asSpoilsLast : asBannerLasts, [open = std::move(open)] {
+	leading = after(kind == FightKind::TowerBoss ? asSpoilsLast : asBannerLasts, [this, open = std::move(open)] {
 		const bool chats = the<ModulesManager>().getAllView().size() > 1;
-		if (the<FightView>().isShown() && !chats) open();
+		const auto& view = the<FightView>();
+		if (view.isShown() && !view.isRead() && !chats && !isChallenging()) open();
 	});
 }
 

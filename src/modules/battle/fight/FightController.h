@@ -32,6 +32,9 @@ public:
 	void init();
 	/// Shows the battle.
 	void onEnter();
+	/// The player challenges somebody: the next battle that isn't one against wild pets will be this one, also when the
+	/// answer is lost.
+	void challenge(FightKind kind) { challenged = kind; }
 	/// Shows the battle when the server has accepted a challenge: the next report brings it. FIGHT_ENDED tells when it
 	/// has been played. For a boss by its map, or for others by the name of whom the player will fight. Whoever has
 	/// gone to another screen before the answer came isn't fetched back: the battle goes on without being watched.
@@ -41,8 +44,8 @@ public:
 	bool isAhead(FightKind kind) const { return announced == kind || playing == kind; }
 	/// Whether any such battle is.
 	bool isChallenging() const { return announced != FightKind::Idle || playing != FightKind::Idle; }
-	/// Leads whoever has watched a battle, and isn't chatting, on to another screen once its banner has gone, or what
-	/// a boss has left behind.
+	/// Leads whoever has watched a battle, and does nothing else there, on to another screen once its banner has gone,
+	/// or what a boss has left behind.
 	void leadOn(FightKind kind, std::function<void()> open);
 	/// The battle runs on another map from now on.
 	void setCopyById(int map);
@@ -68,9 +71,9 @@ private:
 	void countDown(int left);
 	/// Ends an idle battle and cuts a long wait short: whoever has challenged somebody wants to see it.
 	void hurry();
-	void play(FightReport report);
-	/// The battle that was announced doesn't take place after all, since somebody else was quicker.
-	void callOff();
+	void play(FightReport report, FightKind kind);
+	/// The battle that was announced won't be seen, as when somebody else was quicker.
+	void callOff(std::string_view reason);
 	void ended(FightKind kind, const FightRewards& rewards);
 	/// Says what would help after a lost battle. Idle ones are lost several times a minute where a map is too hard:
 	/// after them it is said only now and then.
@@ -89,8 +92,9 @@ private:
 	std::function<void()> finish;
 	/// The seconds of the wait that are left; 0 when nobody waits.
 	int pause = 0;
-	/// What the next battle will be, and what the present one is.
-	FightKind announced = FightKind::Idle, playing = FightKind::Idle;
+	/// What the player has challenged last, what the server has accepted and comes next, and what the present battle
+	/// is.
+	FightKind challenged = FightKind::Idle, announced = FightKind::Idle, playing = FightKind::Idle;
 	/// When the present battle came, and until when the player remembers the last advice.
 	double began = 0, advisedUntil = 0;
 	bool running = false;

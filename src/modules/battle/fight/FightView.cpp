@@ -123,6 +123,8 @@ void FightView::endAnnouncement() {
 	setText("nextText", "");
 }
 
+bool FightView::isRead() const { return open_sign || sums->isShown(); }
+
 void FightView::openMaps() {
 	if (find("bossHint")->visible()) the<FightController>().boss_cache.insert(map_id);
 	sumRate();
@@ -199,9 +201,9 @@ void FightView::showTeam() {
 
 // ---- The battle ----
 
-void FightView::doFight(FightReport report, std::function<void()> onEnd) {
+void FightView::doFight(FightReport report, bool newSpecial, std::function<void()> onEnd) {
 	stopWaiting();
-	isSpecial = special;
+	isSpecial = newSpecial;
 	hush();
 	endAnnouncement();
 	find("nextText")->setPosition(aboveFight);

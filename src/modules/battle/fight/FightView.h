@@ -27,14 +27,17 @@ public:
 	void announce(FightKind kind, const std::string& name);
 	/// What was announced won't come, or has come.
 	void endAnnouncement();
+	/// Whether the player looks at the log or the statistics.
+	bool isRead() const;
 
 	/// Walks on for so many seconds, and says in the log what for.
 	void awaitFight(std::string_view caption, int seconds);
 	void showCount(int left);
 	void stopWaiting();
 
-	/// Lets the fighters of a battle appear, and then plays it; the function is called at its end.
-	void doFight(FightReport report, std::function<void()> onEnd);
+	/// Lets the fighters of a battle, maybe a special one, appear, and then plays it; the function is called at its
+	/// end.
+	void doFight(FightReport report, bool newSpecial, std::function<void()> onEnd);
 	void playReport() { utils.playReport(); }
 	/// Leaves the battle where it is; its end isn't told.
 	void stopReport() { utils.stop(); }

@@ -139,6 +139,7 @@ void PurgatoryView::btnHandler(int tab) {
 
 void PurgatoryView::fight() {
 	if (!tower) return;
+	the<fight::FightController>().challenge(fight::FightKind::TowerBoss);
 	tower.order({.message = MessageWriter(12204).write<"h">(hellIndex),
 	             .alone = true,
 	             .answered = [floor = hellIndex](MessageReader& answer, bool here) {

@@ -46,7 +46,6 @@ std::string GroupView::nameOf(int level) {
 
 void GroupView::setInfo(const LevelVo& newLevel) {
 	level = newLevel;
-	ring.forget();
 	setText("title", nameOf(level.level));
 	find<Picture>("mapImg")->setPath(ground(level.level));
 	find("groups")->removeChildren();

@@ -32,7 +32,6 @@ MatchReplayView::MatchReplayView()
 void MatchReplayView::setInfo(int newMatch) {
 	setText("txt_desc", matchName(newMatch));
 	if (std::exchange(match, newMatch) == newMatch) return;
-	known.forget();
 	find("known")->setVisible(false);
 }
 

@@ -50,7 +50,6 @@ TeamView::TeamView()
 
 void TeamView::setInfo(const Key& newPlayer) {
 	if (std::exchange(player, newPlayer) == newPlayer) return;
-	lineUp.forget();
 	shown = 0;
 	find("node_hide")->setVisible(false);
 	find<PowerCounter>("total")->reset();

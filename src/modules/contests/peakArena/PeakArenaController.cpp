@@ -1,6 +1,5 @@
 #include "modules/contests/peakArena/PeakArenaController.h"
 
-#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "modules/contests/peakArena/PeakArenaRank.h"
 #include "modules/contests/peakArena/PeakArenaResultFightView.h"
@@ -23,8 +22,7 @@ namespace {
 
 /// Seconds between two fights that are arranged, also after the player's own.
 constexpr double PeakTimeGap = 75;
-/// For how long a report may still come.
-constexpr double patience = 10;
+constexpr int fights = 38002, replays = 38006, reports = 38004;
 
 TextList words() { return peakArena_lang.list("content"); }
 
@@ -32,8 +30,8 @@ TextList words() { return peakArena_lang.list("content"); }
 
 PeakArenaController::PeakArenaController()
     : floor(38001, peakArena_lang)
-    , hours(38008, peakArena_lang) {
-	RegisterProtocal(38004, &PeakArenaController::response38004);
+    , hours(38008, peakArena_lang)
+    , orders(peakArena_lang) {
 	RegisterProtocal(38009, &PeakArenaController::response38009);
 	the<Features>().announce("peakArena", [this](int) { onEnter(); });
 	listen(HOME_OPENED, [this](bool first) {
@@ -76,40 +74,36 @@ void PeakArenaController::close() {
 // ---- Fights ----
 
 void PeakArenaController::challenge(const FloorPlayer& opponent) {
-	// Who taps twice means one fight.
-	constexpr double aMoment = 4;
-	if (awaited && !awaited->isOver && the<Clock>().steady() < awaited->since + aMoment) return refuse(words()[28]);
-	if (!SendFmtToGame<"k">(38002, opponent.who)) return;
-	joinTime = the<Clock>().steady();
-	awaited = {opponent.name, false, the<ModulesManager>().visit(), *joinTime};
+	const auto fight = MessageWriter(fights).write<"k">(opponent.who);
+	if (the<GameNet>().isOpen(fight)) return refuse(words()[28]);
+	if (watch(fight, false)) joinTime = the<GameNet>().now();
 }
 
 void PeakArenaController::replay(const LoggedFight& fight) {
-	if (!SendFmtToGame<"s">(38006, fight.key)) return;
-	const auto& opponent = fight.sides[isOwn(fight.sides[1].who) ? 0 : 1];
-	awaited = {opponent.name, true, the<ModulesManager>().visit(), the<Clock>().steady()};
+	watch(MessageWriter(replays).write<"s">(fight.key), true);
 }
 
-void PeakArenaController::response38004() {
-	auto report = the<GameNet>().message().read<FightReport>();
-	auto [server1, name1, server2, name2] = ReadFmt<"hshs">();
-	auto isAgainst = [&](const std::string& opponent) { return opponent == name1 || opponent == name2; };
-	if (!awaited || (isAgainst(arranged) && !isAgainst(awaited->opponent))) return;
-	const auto asked = *std::exchange(awaited, std::nullopt);
-	if (the<Clock>().steady() >= asked.since + patience) return;
-	heldMessage.clear();
-	watching = asked.isOver;
-	playOrTell({.report = std::move(report),
-	            .attackers = withServer(server1, name1),
-	            .defenders = withServer(server2, name2),
-	            .title = "巅峰之塔",
-	            .skip = skipNever,
-	            .watched = watching,
-	            .onEnd =
-	                [this] {
-		                if (!heldMessage.empty()) tell(std::exchange(heldMessage, {}));
-	                }},
-	           asked.visit == the<ModulesManager>().visit());
+bool PeakArenaController::watch(const MessageWriter& message, bool isOver) {
+	return orders.order({.message = message,
+	                     .answered =
+	                         [=, this](MessageReader& answer, bool here) {
+		                         auto report = answer.read<FightReport>();
+		                         auto [server1, name1, server2, name2] = answer.read<"hshs">();
+		                         heldMessage.clear();
+		                         watching = isOver;
+		                         playOrTell({.report = std::move(report),
+		                                     .attackers = withServer(server1, name1),
+		                                     .defenders = withServer(server2, name2),
+		                                     .title = "巅峰之塔",
+		                                     .skip = skipNever,
+		                                     .watched = isOver,
+		                                     .onEnd =
+		                                         [this] {
+			                                         if (!heldMessage.empty()) tell(std::exchange(heldMessage, {}));
+		                                         }},
+		                                    here);
+	                         },
+	                     .answerId = reports});
 }
 
 void PeakArenaController::arrangeFight() {
@@ -121,11 +115,11 @@ void PeakArenaController::arrangeFight() {
 	std::erase_if(others, [](const FloorPlayer& player) { return isOwn(player.who); });
 	if (others.empty()) return;
 	const auto& opponent = the<Random>().pick(others);
-	const double now = the<Clock>().steady();
-	if ((!joinTime || now >= *joinTime + PeakTimeGap) && SendFmtToGame<"k">(38002, opponent.who)) {
+	const double now = the<GameNet>().now();
+	if ((!joinTime || now >= *joinTime + PeakTimeGap) &&
+	    the<GameNet>().order(
+	        MessageWriter(fights).write<"k">(opponent.who), [](MessageReader*) {}, reports))
 		joinTime = now;
-		arranged = opponent.name;
-	}
 	floor.ask();
 }
 

@@ -29,25 +29,16 @@ public:
 private:
 	/// The ladder opens or closes.
 	void follow(const TowerHours& now);
-	void response38004();
+	/// Has the server fight or look something up, and plays the report with which it answers.
+	bool watch(const MessageWriter& message, bool isOver);
 	void response38009();
 	/// Has the player fight somebody of the floor who hasn't fought lately. Only the log tells of it.
 	void arrangeFight();
 
 	Known<TowerHours> hours;
+	Orders orders;
 	/// Whether anybody has said yet if the ladder is open.
 	bool isKnown = false;
-	/// The report that the player waits for.
-	struct Awaited {
-		std::string opponent;
-		bool isOver;
-		/// Where the player asked for it, and when.
-		int visit;
-		double since;
-	};
-	std::optional<Awaited> awaited;
-	/// Whom the player was led to fight last: that report may come in place of the one that is awaited.
-	std::string arranged;
 	/// When the last fight was asked for.
 	std::optional<double> joinTime;
 	/// The timer that arranges fights, or 0.

@@ -7,7 +7,6 @@
 #include "player/servers.h"
 #include "ui/Features.h"
 #include "ui/Marks.h"
-#include "ui/ModulesManager.h"
 #include "ui/tell.h"
 
 namespace mirevale::pointsContest {
@@ -24,8 +23,7 @@ PointsContestController::PointsContestController()
 }
 
 void PointsContestController::challenge(const Key& opponent) {
-	if (challenges.order({.message = MessageWriter(56010).write<"k">(opponent), .alone = true}))
-		challengedAt = the<ModulesManager>().visit();
+	challenges.order({.message = MessageWriter(56010).write<"k">(opponent), .alone = true});
 }
 
 void PointsContestController::response56011() {
@@ -36,7 +34,7 @@ void PointsContestController::response56011() {
 	            .defenders = withServer(server2, name2),
 	            .title = std::string(pointsContest_lang["content12"]),
 	            .skip = skipForVeterans},
-	           challengedAt == the<ModulesManager>().visit());
+	           the<PointsContestView>().isShown());
 }
 
 } // namespace mirevale::pointsContest

@@ -21,8 +21,6 @@ private:
 	void response56011();
 
 	Orders challenges;
-	/// Where the latest challenge was given.
-	int challengedAt = -1;
 };
 
 /// Tells that something was done.

@@ -1,6 +1,5 @@
 #include "modules/daily/dailyGift/DailyGiftController.h"
 
-#include "core/CoreEvents.h"
 #include "core/CurrentPlayer.h"
 #include "core/days.h"
 #include "engine/base/Clock.h"
@@ -27,17 +26,16 @@ std::string promiseKey() { return "nextDayGift" + the<CurrentPlayer>().uid; }
 DailyGiftController::DailyGiftController() {
 	RegisterProtocal(24002, &DailyGiftController::response24002);
 	the<Features>().announce("dailyGift", [](int) { open<DailyGiftView>(); });
-	listen(ASK_ANEW, [this] {
-		if (claimsWelcome) claimWelcome();
-	});
 	listen(GIFTS_WANTED, [this] { gifts.ask(); });
 	listen(HOME_OPENED, [this](bool) {
 		next.ask();
 		// What is still to be taken isn't forgotten when the player has seen it once.
 		if (gifts.orEmpty().hasNews()) the<Marks>().light(mark);
 	});
-	follows(gifts,
-	        [](const DailyGifts& now) { the<Marks>().light(mark, now.hasNews() && !the<DailyGiftView>().isShown()); });
+	follows(gifts, [this](const DailyGifts& now) {
+		the<Marks>().light(mark, now.hasNews() && !the<DailyGiftView>().isShown());
+		if (claimsWelcome) claimWelcome();
+	});
 	follows(next, [this](const NextDayGift&) { showIcon(); });
 }
 

@@ -19,8 +19,8 @@ namespace {
 std::string words(int number) { return std::string(maze_lang.list("content")[number]); }
 
 enum Result { Done = 1, Wall = 2, NoSteps = 3, NoDiamonds = 4, NoResets = 5, Cleared = 6 };
-/// The message of the hero's steps.
-constexpr int stepId = 41002;
+/// The messages of the hero's steps, and of buying more.
+constexpr int stepId = 41002, purchase = 41003;
 
 /// Tells somebody who has left the maze what it has brought.
 void tellRewards(const std::vector<Reward>& rewards) {
@@ -38,11 +38,14 @@ MazeMapView::MazeMapView()
 	find("board")->add(board);
 	root->add(clock);
 	onTap("btnAdd", [this] {
-		if (!board->walks()) buySteps();
+		// Nobody buys more before it's shown what the last purchase has brought.
+		if (!board->walks() && told.isCurrent() && !Orders::isOrdering(purchase)) buySteps();
 	});
-	onTap("btnReset", [this] { askForReset(); });
+	onTap("btnReset", [this] { reset(); });
 	onTap("btnClose", [this] { askToLeave(); });
 	keep(told.watch([this] { return isShown(); }, [this](const MazeMapVo& now) { show(now); }));
+	// Each reset has terms of its own: they are known by the time that the next one is thought of.
+	shows(terms, [](const ResetTerms&) {});
 }
 
 void MazeMapView::onEnter() {
@@ -76,7 +79,6 @@ void MazeMapView::show(const MazeMapVo& now) {
 	setSteps(now.step);
 	showGoal(now.bossTypeID, now.caught);
 	find<Button>("btnReset")->setTitle(formatText(words(8), now.lastResetTimes, now.totalResetTimes));
-	terms.ask();
 	wasOnTheWay ? arrive() : goOn();
 }
 
@@ -242,7 +244,7 @@ void MazeMapView::buySteps() {
 	const int price = the<Edition>().MIREVALE_IS_SPECIAL == storeEdition ? 100 : 10;
 	askToBuy(formatText(words(1), times, price), [this](int more) {
 		deeds.order(
-		    {.message = MessageWriter(41003).write<"h">(more), .done = [this](MessageReader& answer, bool here) {
+		    {.message = MessageWriter(purchase).write<"h">(more), .done = [this](MessageReader& answer, bool here) {
 			     auto [left, bought] = answer.read<"hh">();
 			     if (!here) return;
 			     times = bought;
@@ -251,27 +253,21 @@ void MazeMapView::buySteps() {
 	});
 }
 
-void MazeMapView::askForReset() {
-	// What it takes isn't known yet.
-	if (!terms) return terms.ask();
-	the<Alert>().showAlert({.content = formatText(words(6), terms->vip, terms->times, terms->diamonds),
-	                        .title = "提  示",
-	                        .confirm = [this, shown = *terms] {
-		                        if (shown.times <= 0) return deeds.refuse(NoResets);
-		                        if (!Price(shown.diamonds).isOwned()) return deeds.refuse(NoDiamonds);
-		                        resetMap();
-		                        clock->after(1, [this, shown] { reset(shown); });
-	                        }});
-}
-
-void MazeMapView::reset(const ResetTerms& shown) {
+void MazeMapView::reset() {
 	terms.order({.message = MessageWriter(41006),
-	             .stands = [shown](const ResetTerms& now) { return now.diamonds <= shown.diamonds; },
+	             .price = [](const ResetTerms& now) { return Price(now.diamonds); },
+	             .question =
+	                 [](const ResetTerms& now) {
+		                 return AlertRequest{.content = formatText(words(6), now.vip, now.times, now.diamonds),
+		                                     .title = "提  示"};
+	                 },
 	             .answered =
 	                 [this](MessageReader& answer, bool here) {
-		                 if (succeeded(answer)) tell(maze_lang.result(1));
-		                 // A refused one leaves the old maze, which was cleared away already.
-		                 if (here) askForMap();
+		                 if (!succeeded(answer)) return;
+		                 tell(maze_lang.result(1));
+		                 if (!here) return;
+		                 resetMap();
+		                 askForMap();
 	                 }});
 }
 

@@ -43,9 +43,8 @@ private:
 	void fight(int key);
 
 	void buySteps();
-	void askForReset();
-	/// Has another maze laid out, unless that costs more than was shown.
-	void reset(const ResetTerms& shown);
+	/// Has another maze laid out.
+	void reset();
 	void askToLeave();
 
 	Known<MazeMapVo> told;

@@ -21,10 +21,7 @@ GuildTeamDetailFightView::GuildTeamDetailFightView()
 	});
 }
 
-void GuildTeamDetailFightView::setInfo(const GuildTeamInfoVo& newWho) {
-	who = newWho;
-	duels.forget();
-}
+void GuildTeamDetailFightView::setInfo(const GuildTeamInfoVo& newWho) { who = newWho; }
 
 void GuildTeamDetailFightView::onEnter() {
 	setText("name", who.name);

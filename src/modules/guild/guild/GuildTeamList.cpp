@@ -23,10 +23,7 @@ GuildTeamList::GuildTeamList()
 	                  [this](const OtherTeams& now) { show(now.name, now.level, now.members, now.teams); }));
 }
 
-void GuildTeamList::setInfo(const Query& newQuery) {
-	query = newQuery;
-	others.forget();
-}
+void GuildTeamList::setInfo(const Query& newQuery) { query = newQuery; }
 
 void GuildTeamList::onEnter() {
 	PopupView::onEnter();

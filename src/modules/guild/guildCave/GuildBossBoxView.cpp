@@ -29,10 +29,7 @@ GuildBossBoxView::GuildBossBoxView()
 	});
 }
 
-void GuildBossBoxView::setInfo(int newBoss) {
-	boss = newBoss;
-	known.forget();
-}
+void GuildBossBoxView::setInfo(int newBoss) { boss = newBoss; }
 
 void GuildBossBoxView::onEnter() {
 	tapped = 0;

@@ -54,7 +54,6 @@ EquipStrengthView::EquipStrengthView()
 
 void EquipStrengthView::setInfo(const GoodsVo& newPiece) {
 	piece = newPiece;
-	need.forget();
 	for (auto name : {"add", "stones", "coins"}) setText(name, "");
 	find("next")->setVisible(true);
 	find("complete")->setVisible(false);

@@ -49,10 +49,7 @@ int64_t ChargeAuctionController::getGoodsNum() {
 }
 
 void ChargeAuctionController::choose(int auction) {
-	if (std::exchange(chosen, auction) != auction) {
-		detail.forget();
-		bidders.forget();
-	}
+	chosen = auction;
 	detail.ask();
 	bidders.ask();
 }

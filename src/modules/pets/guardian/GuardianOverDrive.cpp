@@ -42,11 +42,10 @@ GuardianOverDrive::GuardianOverDrive(Ref<GuardianFigure> newFigure)
     : level(
           58011,
           [this](MessageWriter& message) {
-	          const bool chooses = std::exchange(letsChoose, false);
 	          std::vector<Portion> food;
-	          if (!chooses)
+	          if (!letsChoose)
 		          for (const auto& each : request_goods_list) food.push_back(each.portion);
-	          message.write<"kc">(guardian.key, chooses);
+	          message.write<"kc">(guardian.key, letsChoose);
 	          writePortions(message, guardian, food);
           },
           guardian_lang)
@@ -103,10 +102,6 @@ void GuardianOverDrive::setGuardian(const GuardianVo& newGuardian) {
 	const bool another = guardian.key != newGuardian.key;
 	const bool hasEaten = !another && (guardian.level != newGuardian.level || guardian.exp != newGuardian.exp);
 	guardian = newGuardian;
-	if (another) {
-		star.forget();
-		kami.forget();
-	}
 	if (another || hasEaten) {
 		resetView();
 		level.forget();
@@ -119,14 +114,14 @@ void GuardianOverDrive::setGuardian(const GuardianVo& newGuardian) {
 
 void GuardianOverDrive::turnTo(GuardianInfo::Page newPage) {
 	page = newPage;
+	letsChoose = false;
 	find("levelPage")->setVisible(page == GuardianInfo::Level);
 	find("starPage")->setVisible(page == GuardianInfo::Star);
 	find("kamiPage")->setVisible(page == GuardianInfo::Kami);
+	isAsked = true;
+	page == GuardianInfo::Level ? level.ask() : page == GuardianInfo::Star ? star.ask() : kami.ask();
 	showNeeds();
 	showStones();
-	isAsked = true;
-	if (page == GuardianInfo::Level) return level.ask();
-	page == GuardianInfo::Star ? star.ask() : kami.ask();
 }
 
 void GuardianOverDrive::tellRefusal(int result) {
@@ -191,8 +186,7 @@ void GuardianOverDrive::putFood(size_t cell, int type) {
 	if (type != 0) request_goods_list.push_back({cell, type, {}});
 	// With another choice all of each kind may be of use.
 	for (auto& food : request_goods_list) food.portion.num = std::numeric_limits<int>::max();
-	is_onekey = letsChoose = false;
-	level.forget();
+	is_onekey = false;
 	checkFood();
 	turnTo(GuardianInfo::Level);
 }
@@ -212,6 +206,7 @@ void GuardianOverDrive::checkFood() {
 
 void GuardianOverDrive::showLevel(const UpLevelPreview& preview) {
 	tellRefusal(preview.result);
+	letsChoose = false;
 	if (preview.is_onekey && request_goods_list.empty()) {
 		// Who lets the server choose hears that there was nothing to choose from.
 		if (preview.goods_list.empty() && preview.result == success) refuse(guardian_lang.list("content")[5]);

@@ -74,7 +74,6 @@ int PetEquipStoneUpView::inlaid() const {
 void PetEquipStoneUpView::setInfo(const RuneMeal& stone) {
 	target = stone;
 	select_list.clear();
-	before.forget();
 	before.ask();
 	after.forget();
 	find<GoodsItem>("cell")->setBaseGoodsInfo(stone.type);

@@ -97,9 +97,8 @@ void PetMutateView::showKinds(const std::vector<MutateKind>& now) {
 void PetMutateView::select(size_t kind) {
 	selected = kind;
 	pet.reset();
-	review.forget();
-	refresh();
 	if (selected < kinds.size()) review.ask();
+	refresh();
 }
 
 void PetMutateView::putIn() {

@@ -196,10 +196,6 @@ void StageView::showHeader() {
 void StageView::turnTo(int newPoint) {
 	cur_select = newPoint;
 	last_array = {};
-	activation.forget();
-	level.forget();
-	star.forget();
-	strength.forget();
 	forgetStep();
 }
 

@@ -28,7 +28,6 @@ RedPacketView::RedPacketView()
     , rows(find<ScrollView>("grabbers"), "redPacket/redPacketItem.xml") {
 	onTap("qiangBtn", [this] { fly(); });
 	onTap("otherBtn", [this] {
-		grabbers.forget();
 		grabbers.ask();
 		rows.show(0, nullptr);
 		setText("totalNumTxt", "");

@@ -284,8 +284,7 @@ void LoginController::response10004() {
 	platform().check_times = 1;
 	if (the<GameNet>().is_reconnect) {
 		the<GameNet>().resumed();
-		the<RoleController>().request13020();
-		return fire(ASK_ANEW);
+		return the<RoleController>().request13020();
 	}
 	the<ModulesManager>().closeAllView();
 	the<GameContrl>().state().onFinish();

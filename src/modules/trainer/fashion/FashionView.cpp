@@ -125,6 +125,11 @@ void FashionView::switchTab(int tab) {
 		tab = Wear;
 	}
 	currTab = tab;
+	if (tab == Wear) costumes.ask();
+	if (tab == Strengthen) strengths.ask();
+	if (tab == Upstar) starSteps.ask();
+	if (tab == Codex) suits.ask();
+
 	find<CustomTabbar>("tabs")->changeState(tab);
 	find("stage")->setVisible(tab != Codex);
 	find("suits")->setVisible(tab == Codex);
@@ -133,11 +138,6 @@ void FashionView::switchTab(int tab) {
 	find("nodeStrengthen")->setVisible(tab == Strengthen && strengths);
 	find("nodeUpstar")->setVisible(tab == Upstar && starSteps);
 	find("nodeCodex")->setVisible(tab == Codex);
-
-	if (tab == Wear) costumes.ask();
-	if (tab == Strengthen) strengths.ask();
-	if (tab == Upstar) starSteps.ask();
-	if (tab == Codex) suits.ask();
 }
 
 void FashionView::itemClick(int type) {
@@ -173,8 +173,6 @@ void FashionView::choose(int type) {
 	                   FashionUtils::getScale(type) * size);
 	figure->hop();
 	setText("name", now->name.empty() ? FashionUtils::nameOf(type) : now->name);
-	strengths.forget();
-	starSteps.forget();
 	shownStrength.reset();
 }
 

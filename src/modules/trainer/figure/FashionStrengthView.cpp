@@ -151,10 +151,6 @@ void FashionStrengthView::refresh() {
 }
 
 void FashionStrengthView::startOver() {
-	costumeStrength.forget();
-	ringStrength.forget();
-	costumeForm.forget();
-	ringForm.forget();
 	step().ask();
 	for (const char* name : {"price", "love", "after", "lines"}) find(name)->setVisible(false);
 	for (int i = 1; i <= materials; ++i) find(fmt::format("need{}", i))->setVisible(false);

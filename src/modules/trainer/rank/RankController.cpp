@@ -16,8 +16,6 @@ RankController::RankController()
 	the<Features>().announce("rank", [](int) { open<RankMainView>(); });
 }
 
-void RankController::choosePower(Board board) {
-	if (std::exchange(chosenPower, board) != board) power.forget();
-}
+void RankController::choosePower(Board board) { chosenPower = board; }
 
 } // namespace mirevale::rank

@@ -30,8 +30,8 @@ void RankMoreView::setInfo(Board newBoard) {
 void RankMoreView::onEnter() {
 	ScreenView::onEnter();
 	the<RankController>().with(board, [this](auto& known) {
-		if (known) show(*known);
 		known.ask();
+		if (known) show(*known);
 	});
 }
 

@@ -24,11 +24,12 @@ constexpr int bonuses[][4] = {{300, 100, 100, 200}, {100, 300, 100, 200}, {100, 
 /// Coins for the first rebirth and those after it.
 constexpr int costs[] = {5'000'000, 30'000'000, 80'000'000};
 
+int costOf(const RoleVo& role) { return role.turn >= 0 && role.turn < std::ssize(costs) ? costs[role.turn] : 0; }
+
 } // namespace
 
 TurnLifeView::TurnLifeView()
-    : PopupView("rebirth/turnLife.xml")
-    , orders(rebirth_lang) {
+    : PopupView("rebirth/turnLife.xml") {
 	onTap("Button_2", [this] { ask(); });
 	listen(GlobalEventType::FIGURE_UPDATE, [this] {
 		if (isShown()) refresh();
@@ -45,7 +46,7 @@ void TurnLifeView::refresh() {
 	if (!role) return;
 	int job = std::clamp(role->job, 1, 3);
 	find<Picture>("role")->setPath(fmt::format("role/role{}.png", job));
-	costNum = role->turn >= 0 && role->turn < std::ssize(costs) ? costs[role->turn] : 0;
+	costNum = costOf(*role);
 	constexpr int mostReached = 4;
 	showCost(*find<Label>(82),
 	         costNum ? formatText(other_lang["otherContent5"], costNum) : std::string(rebirth_lang.result(mostReached)),
@@ -62,15 +63,20 @@ void TurnLifeView::refresh() {
 void TurnLifeView::ask() {
 	if (celebrating) return;
 	if (!mayOpen("rebirth.button")) return;
-	the<Alert>().showAlert({.content = formatText(rebirth_lang["content1"], costNum), .confirm = [this] {
-		                        orders.order({.message = MessageWriter(32000), .done = [this] { reborn(); }});
-	                        }});
+	the<RoleController>().record.order(
+	    {.message = MessageWriter(32000),
+	     .price = [](const RoleVo& now) { return Price(costOf(now), Money::Kind::Coins); },
+	     .question =
+	         [](const RoleVo& now) {
+		         return AlertRequest{.content = formatText(rebirth_lang["content1"], costOf(now))};
+	         },
+	     .done = [this] { reborn(); },
+	     .refused = [](int code) { refuse(rebirth_lang.result(code)); }});
 }
 
 void TurnLifeView::reborn() {
 	tell(rebirth_lang.result(1));
 	the<campaign::CopyController>().campaign.ask();
-	the<RoleController>().request13001();
 	the<PetController>().request50001();
 	if (isShown()) celebrate();
 }

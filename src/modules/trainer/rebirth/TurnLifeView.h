@@ -18,7 +18,6 @@ private:
 	/// Plays the light of a rebirth, then closes.
 	void celebrate();
 
-	Orders orders;
 	/// The coins that it takes; 0 when there is none any more.
 	int costNum = 0;
 	bool celebrating = false;
