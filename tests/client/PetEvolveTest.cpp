@@ -93,6 +93,9 @@ TEST_F(PetEvolveTest, EvolvesWithAnotherAndGoesBack) {
 	client.waitForText("40000");
 	client.pass(0.5);
 	client.savePicture("way back");
+	client.tap("whole");
+	EXPECT_TRUE(client.shows("x50000")) << "what the diamonds bring back";
+	client.tap("whole");
 	client.tap("退 化");
 	client.answer("可获得80%的退化返回材料");
 	client.waitForText("获得物品");
