@@ -153,6 +153,28 @@ void FightReportUtils::stop() {
 	field.dim(false);
 }
 
+void FightReportUtils::finish() {
+	stop();
+	std::map<Fighter*, const FightVo*> last;
+	for (const FightAction& action : report.reports) {
+		last[find(action.attack)] = &action.attack;
+		for (const FightVo& defense : action.defense_list) last[find(defense)] = &defense;
+	}
+	last.erase(nullptr);
+	for (auto [fighter, record] : last) {
+		FightAvatar& avatar = *fighter->avatar;
+		FightVo now = *record;
+		if (now.hp <= 0 && now.relife == FightVo::comesBack && now.round < report.rewards.round)
+			now.hp = now.hp_max / 10 * 3;
+		if (avatar.isDeath && now.hp > 0) avatar.relife(onShow, speed);
+		if (avatar.vo().type == FighterVo::Guardian) avatar.leave(0.2);
+		showValues(*fighter, now);
+		avatar.setWhiteBar(fighter->reached);
+		avatar.showBuffer(now.buff);
+		fall(*fighter, now);
+	}
+}
+
 void FightReportUtils::Update(double, double) {
 	for (auto& [key, fighter] : fighters) {
 		double gap = fighter.white - fighter.reached;
@@ -179,7 +201,7 @@ void FightReportUtils::layOut(const FightAction& action) {
 	bool guardian = actor->avatar->vo().type == FighterVo::Guardian;
 
 	then([=, this, &attack] {
-		showValues(*actor, attack);
+		showBurden(*actor, attack);
 		if (guardian) dimFor(blows);
 	});
 	layOutRevivals(attack.round);
@@ -221,12 +243,15 @@ void FightReportUtils::layOut(const FightAction& action) {
 		wait(0.2);
 	} else {
 		// Whoever acts may fall of what it bore or got back.
-		then([=, this, &attack] { fall(*actor, attack); });
+		then([=, this, &attack] {
+			showValues(*actor, attack);
+			fall(*actor, attack);
+		});
 	}
 }
 
 void FightReportUtils::layOutCounter(const Blow& blow) {
-	if (blow.defense->state != FightVo::Counter || blow.onItself()) return;
+	if (!blow.answered()) return;
 	then([=, this] {
 		blow.target->avatar->flyLabel(orangeFont, std::string(fight_lang["content35"]));
 		blow.target->avatar->leap(speed);
@@ -361,6 +386,8 @@ void FightReportUtils::land(const std::vector<Blow>& blows) {
 			for (const auto& ground : field.grounds) UITools::shake(*ground, area ? 20 : 3);
 	}
 	for (const Blow& blow : blows) hit(blow);
+	// What was thrown back hurts now, but an answer only when it comes.
+	if (const Blow& blow = blows.back(); blow.last && !blow.answered()) showValues(*blow.actor, attack);
 }
 
 void FightReportUtils::hit(const Blow& blow) {
@@ -451,6 +478,14 @@ void FightReportUtils::showResisted(Fighter& fighter, const FightVo& record) {
 
 void FightReportUtils::showValues(Fighter& fighter, const FightVo& record) {
 	fighter.reached = percentOf(record.hp, record.hp_max);
+	fighter.avatar->setBarValue(fighter.reached, percentOf(record.mp, record.mp_max));
+}
+
+void FightReportUtils::showBurden(Fighter& fighter, const FightVo& record) {
+	double hp = fighter.reached / 100 * record.hp_max;
+	for (int amount : record.hurts(FightVo::Gain)) hp += std::abs(static_cast<double>(amount));
+	for (int amount : record.hurts(FightVo::Loss)) hp -= std::abs(static_cast<double>(amount));
+	fighter.reached = percentOf(hp, record.hp_max);
 	fighter.avatar->setBarValue(fighter.reached, percentOf(record.mp, record.mp_max));
 }
 

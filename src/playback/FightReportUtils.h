@@ -40,6 +40,8 @@ public:
 	void setSpeed(double newSpeed) { speed = newSpeed; }
 	/// Ends the battle at once, without a word to the screen. Movements that have begun go on.
 	void stop();
+	/// Does so, too, and shows everybody as the report leaves them.
+	void finish();
 
 	/// Whether the screen is shown: only then the battle is heard and critical strikes shake it.
 	bool onShow = false;
@@ -70,6 +72,8 @@ private:
 
 		bool onItself() const { return actor == target; }
 		bool dodged() const { return defense->state == FightVo::Dodged; }
+		/// Whether who is struck strikes back at once.
+		bool answered() const { return defense->state == FightVo::Counter && !onItself(); }
 		/// Whether it is a good turn for a friend or for itself, which strikes nobody.
 		bool helps() const {
 			return actor->avatar->side == target->avatar->side && defense->hurts(FightVo::Damage).empty();
@@ -101,6 +105,8 @@ private:
 	void hit(const Blow& blow);
 	void fall(Fighter& fighter, const FightVo& record);
 	void showValues(Fighter& fighter, const FightVo& record);
+	/// Shows what somebody has when its turn comes, before it gets anything back for its strike.
+	void showBurden(Fighter& fighter, const FightVo& record);
 	void showImpact(const Blow& blow);
 	void showAmount(const Blow& blow);
 	void showState(FightAvatar& avatar, int state);

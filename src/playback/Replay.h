@@ -47,6 +47,13 @@ struct Replay {
 	std::function<void()> onLeave = nullptr;
 	/// What a touch of the battlefield does in place of asking the player to wait.
 	std::function<void()> onTouch = nullptr;
+
+	bool isWon() const {
+		constexpr int victory = 1;
+		return report.rewards.result == victory;
+	}
+	/// What it has brought beside things, in words; nothing for nothing.
+	std::string gains() const;
 };
 
 } // namespace mirevale

@@ -1,8 +1,8 @@
 #include "playback/ReplayView.h"
 
-#include "core/utils.h"
 #include "engine/base/Clock.h"
 #include "pieces/GoodsItem.h"
+#include "playback/playOrTell.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
 #include "ui/countDown.h"
@@ -14,7 +14,6 @@ namespace mirevale {
 
 namespace {
 
-constexpr int won = 1;
 /// Seconds that the result stays; longer when there are prizes to look at.
 constexpr double resultTime = 2, prizeTime = 5;
 constexpr auto busy = "战斗中，请稍后";
@@ -119,7 +118,9 @@ bool ReplayView::maySkip() const {
 void ReplayView::skip() {
 	if (state != State::Playing || !maySkip()) return;
 	root->stopActions();
-	utils.stop();
+	// The end has a sound of its own.
+	utils.onShow = false;
+	utils.finish();
 	showResult();
 }
 
@@ -128,13 +129,14 @@ void ReplayView::leave() {
 	if (!replay.watched && !replay.onLeave) return skip();
 	auto then = std::move(replay.onLeave);
 	back();
+	tellOutcome(replay);
 	if (then) then();
 }
 
 void ReplayView::showResult() {
 	state = State::Result;
 	if (replay.quiet) return close();
-	const bool victory = replay.report.rewards.result == won;
+	const bool victory = replay.isWon();
 	auto result = find("result"), banner = find("banner"), light = find("light");
 	result->setVisible(true);
 	result->setOpacity(0);
@@ -151,7 +153,7 @@ void ReplayView::showResult() {
 	find<Picture>("banner")->setPath(victory ? "fight/res/win_font.png" : "fight/res/fail_font.png");
 	banner->setScale(victory ? 2.f : 1.f);
 	banner->run(eased(Ease::SineOut, scaleTo(0.3, 1)));
-	const bool prizes = !replay.watched && showPrizes(victory);
+	const bool prizes = !replay.watched && showPrizes();
 	find("prizes")->setVisible(prizes);
 	if (victory && !replay.watched) {
 		root->after(0.3, [this] {
@@ -166,16 +168,12 @@ void ReplayView::showResult() {
 	root->after(prizes ? prizeTime : resultTime, [this] { close(); });
 }
 
-bool ReplayView::showPrizes(bool victory) {
-	const FightRewards& rewards = replay.report.rewards;
+bool ReplayView::showPrizes() {
 	auto goods = replay.won;
-	for (const auto& each : rewards.goods) goods.emplace_back(each.id, each.num);
+	for (const auto& each : replay.report.rewards.goods) goods.emplace_back(each.id, each.num);
 
-	std::vector<std::string> gains;
-	if (victory && !replay.gain.empty()) gains.push_back(replay.gain);
-	if (rewards.exps > 0) gains.push_back(fmt::format("经验 +{}", rewards.exps));
-	if (rewards.coins > 0) gains.push_back(fmt::format("金币 +{}", rewards.coins));
-	setText("amounts", Join(gains, "    "));
+	const auto gains = replay.gains();
+	setText("amounts", gains);
 
 	constexpr size_t columns = 5;
 	constexpr float pitch = 112, line = 140;

@@ -31,7 +31,7 @@ private:
 	bool maySkip() const;
 	void showResult();
 	/// Shows what the battle has brought, a lost one too; returns whether that is anything.
-	bool showPrizes(bool victory);
+	bool showPrizes();
 	void close();
 	void setSpeed(bool fast);
 

@@ -10,14 +10,17 @@ bool playOrTell(Replay replay, bool here) {
 		open<ReplayView>(std::move(replay));
 		return true;
 	}
-	constexpr int won = 1;
-	if (!replay.watched && !replay.quiet) {
-		if (replay.report.rewards.result == won)
-			tell(replay.title + "：战斗成功");
-		else
-			refuse(replay.title + "：战斗失败");
-	}
+	tellOutcome(replay);
 	return false;
+}
+
+void tellOutcome(const Replay& replay) {
+	if (replay.watched || replay.quiet) return;
+	if (replay.isWon())
+		tell(replay.title + "：战斗成功");
+	else
+		refuse(replay.title + "：战斗失败");
+	tell(std::vector<MessageRow>{{replay.gains()}});
 }
 
 } // namespace mirevale

@@ -9,5 +9,7 @@ namespace mirevale {
 ///
 /// .answered = [](MessageReader&, bool here) { playOrTell({.report = FightUtils::analysisReport(), ...}, here); }
 bool playOrTell(Replay replay, bool here);
+/// Tells how a battle of the player's own has ended, and what it has brought, to whoever doesn't watch it.
+void tellOutcome(const Replay& replay);
 
 } // namespace mirevale

@@ -340,6 +340,44 @@ TEST_F(BattlePlaybackTest, WhoFallsMayComeBack) {
 	EXPECT_EQ(foe.root->find<LoadingBar>("hpBar")->percent(), 30);
 }
 
+TEST_F(BattlePlaybackTest, BarsFallWithTheBlowThatIsAnswered) {
+	// It burns before it strikes, and is struck back.
+	FightVo actor = record(1, FightVo::Counter, {{FightVo::Loss, {100}}, {FightVo::Damage, {400}}}, 500);
+	playback(1).analysisReport(duel({{actor, {record(11, FightVo::Counter, {{FightVo::Damage, {30}}}, 970)}}}), {});
+	playback().playReport();
+	auto bar = field().avatar(Side::Attackers, 1)->root->find<LoadingBar>("hpBar");
+	std::vector<double> values{bar->percent()};
+	for (int step = 0; step < 250; ++step) {
+		pass(0.02);
+		if (bar->percent() != values.back()) {
+			values.push_back(bar->percent());
+			EXPECT_EQ(showed("-400"), values.back() == 50);
+		}
+	}
+	EXPECT_EQ(values, (std::vector<double>{100, 90, 50}));
+}
+
+TEST_F(BattlePlaybackTest, WhoSkipsSeesTheEnd) {
+	FightVo fallen = record(12, 0, {{0, {1000}}}, 0), waking = record(2, 0, {{0, {1000}}}, 0), last = record(11);
+	waking.relife = FightVo::comesBack;
+	last.round = 2;
+	FightReport report = duel({{record(1), {fallen}}, {record(11, 0, {}, 200), {waking}}, {last, {}}});
+	report.rewards.round = 2;
+	playback().analysisReport(report, {});
+	playback().playReport();
+	pass(0.1);
+	playback().finish();
+	auto life = [&](Side side, int pos) {
+		const auto* one = field().avatar(side, pos);
+		return one->isDeath ? 0 : one->root->find<LoadingBar>("hpBar")->percent();
+	};
+	EXPECT_EQ(life(Side::Attackers, 2), 30);
+	EXPECT_EQ(life(Side::Defenders, 1), 50);
+	EXPECT_EQ(life(Side::Defenders, 2), 0);
+	pass(5);
+	EXPECT_EQ(life(Side::Defenders, 1), 50) << "nothing plays on";
+}
+
 TEST_F(BattlePlaybackTest, NamesTellHowStrongMonstersAre) {
 	auto& pets = the<PetController>().model.pet_fight_list;
 	struct {

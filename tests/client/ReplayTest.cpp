@@ -97,8 +97,15 @@ TEST_F(ReplayTest, PlaysOnlyWhereItWasAskedFor) {
 	EXPECT_FALSE(plays());
 	EXPECT_TRUE(client.waitForText("木桩擂台：战斗成功")) << "the battle has counted all the same";
 
-	EXPECT_TRUE(playOrTell(replay(), true));
+	auto open = replay();
+	open.onLeave = [] {};
+	EXPECT_TRUE(playOrTell(open, true));
 	EXPECT_TRUE(plays());
+	client.pass(1);
+	client.tap("backBtn");
+	client.waitForText("木桩擂台：战斗成功");
+	EXPECT_TRUE(client.waitForText("经验 +1200    金币 +3000")) << "whoever leaves it hears what it has brought";
+	EXPECT_EQ(ends, 0);
 }
 
 TEST_F(ReplayTest, IsSkippedByItsRule) {
