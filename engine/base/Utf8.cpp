@@ -65,4 +65,20 @@ std::string withDots(const std::string& text, const std::function<bool(const std
 	return without(*(tooLong - 1));
 }
 
+std::string_view trimmed(std::string_view text) {
+	for (bool more = true; more;) {
+		more = false;
+		for (std::string_view blank : {" ", "\t", "\r", "\n", "\u3000"}) {
+			if (text.starts_with(blank))
+				text.remove_prefix(blank.size());
+			else if (text.ends_with(blank))
+				text.remove_suffix(blank.size());
+			else
+				continue;
+			more = true;
+		}
+	}
+	return text;
+}
+
 } // namespace engine

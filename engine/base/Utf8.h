@@ -17,5 +17,7 @@ size_t characterBefore(std::string_view text, size_t at);
 /// The text with dots for as many characters of its middle as it takes until it fits.
 std::string withDots(const std::string& text, const std::function<bool(const std::string&)>& fits);
 size_t characterCount(std::string_view text);
+/// The text without the blanks and line breaks around it.
+std::string_view trimmed(std::string_view text);
 
 } // namespace engine

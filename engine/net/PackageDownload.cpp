@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
+#include "engine/base/Utf8.h"
 #include "engine/net/Package.h"
 #include "engine/net/PackageFolder.h"
 
@@ -11,14 +12,6 @@
 #include <stop_token>
 
 namespace engine {
-
-namespace {
-std::string_view trimmed(std::string_view text) {
-	constexpr auto blanks = " \t\r\n";
-	size_t begin = text.find_first_not_of(blanks);
-	return begin == std::string_view::npos ? "" : text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
-}
-} // namespace
 
 struct PackageDownload::Inside {
 	Inside(Order newOrder, std::function<void(int)> newProgress, std::function<void(Result)> newDone)

@@ -13,6 +13,7 @@ namespace engine {
 namespace {
 
 constexpr const char* usage = R"(Options:
+  --help           show this
   --headless       run without a window and without sound
   --seconds N      end after N seconds
   --picture FILE   save the last picture as a PNG (with --headless)
@@ -27,15 +28,17 @@ struct CommandLine {
 	double longSteps = 0;
 };
 
+/// What can't be understood, in words.
+struct WrongOption : std::invalid_argument {
+	using invalid_argument::invalid_argument;
+};
+
 void printUsage(const std::vector<CommandOption>& own) {
-	std::fputs(usage, stderr);
-	for (const auto& option : own)
-		std::fputs(fmt::format("  {:<16} {}\n", option.name + " " + option.value, option.help).c_str(), stderr);
+	std::fputs(usage, stdout);
+	for (const auto& option : own) fmt::print("  {:<16} {}\n", option.name + " " + option.value, option.help);
 }
 
-/// Nothing when it can't be understood.
-std::optional<CommandLine> read(int argc, char** argv, Program::Options options,
-                                const std::vector<CommandOption>& own) {
+CommandLine read(int argc, char** argv, Program::Options options, const std::vector<CommandOption>& own) {
 	CommandLine result{std::move(options)};
 	for (int i = 1; i < argc; ++i) {
 		std::string_view name = argv[i];
@@ -48,23 +51,25 @@ std::optional<CommandLine> read(int argc, char** argv, Program::Options options,
 			found->take({});
 			continue;
 		}
-		if (++i == argc) return std::nullopt;
+		const bool counts = name == "--seconds" || name == "--steps";
+		if (!counts && name != "--picture" && name != "--data" && found == own.end())
+			throw WrongOption(fmt::format("There is no option {}.", name));
+		if (++i == argc) throw WrongOption(fmt::format("{} needs a value.", name));
 		std::string_view value = argv[i];
-		if (name == "--seconds" || name == "--steps") {
+		if (counts) {
 			double& number = name == "--steps" ? result.longSteps : result.seconds;
 			auto [end, error] = std::from_chars(value.begin(), value.end(), number);
-			if (error != std::errc() || end != value.end() || number <= 0) return std::nullopt;
+			if (error != std::errc() || end != value.end() || number <= 0)
+				throw WrongOption(fmt::format("{} needs a number above 0, not {}.", name, value));
 		} else if (name == "--picture") {
 			result.picture = value;
 		} else if (name == "--data") {
 			result.options.writableFolder = value;
-		} else if (found != own.end()) {
-			found->take(std::string(value));
 		} else {
-			return std::nullopt;
+			found->take(std::string(value));
 		}
 	}
-	if (!result.picture.empty() && !result.options.headless) return std::nullopt;
+	if (!result.picture.empty() && !result.options.headless) throw WrongOption("--picture needs --headless.");
 	return result;
 }
 
@@ -72,19 +77,22 @@ std::optional<CommandLine> read(int argc, char** argv, Program::Options options,
 
 int runFromCommandLine(int argc, char** argv, Program::Options options, const std::function<void()>& start,
                        const std::vector<CommandOption>& own) {
-	auto commandLine = read(argc, argv, std::move(options), own);
-	if (!commandLine) {
+	if (std::find(argv, argv + argc, std::string_view("--help")) != argv + argc) {
 		printUsage(own);
-		return 2;
+		return 0;
 	}
 	try {
-		Program program(commandLine->options);
-		if (commandLine->longSteps > 0) the<StepWatch>().watch(commandLine->longSteps);
+		const CommandLine commandLine = read(argc, argv, std::move(options), own);
+		Program program(commandLine.options);
+		if (commandLine.longSteps > 0) the<StepWatch>().watch(commandLine.longSteps);
 		the<Errors>().guard(start);
 		if (the<Errors>().count() > 0) return 1;
-		program.run(commandLine->seconds);
-		if (!commandLine->picture.empty() && !the<Renderer>().capture().savePng(commandLine->picture)) return 1;
+		program.run(commandLine.seconds);
+		if (!commandLine.picture.empty() && !the<Renderer>().capture().savePng(commandLine.picture)) return 1;
 		return the<Errors>().count() > 0 ? 1 : 0;
+	} catch (const WrongOption& wrong) {
+		fmt::print(stderr, "{} --help lists them all.\n", wrong.what());
+		return 2;
 	} catch (const std::runtime_error& error) {
 		std::fprintf(stderr, "%s\n", error.what());
 		return 1;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Utf8.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Picture.h"
 #include "engine/ui/Panel.h"
@@ -12,7 +13,8 @@ class TextField : public Node {
 public:
 	explicit TextField(Size size = {}, std::string picture = {});
 
-	const std::string& text() const { return content; }
+	/// What stands there; a single line without the blanks around it, which come with what is pasted.
+	std::string text() const { return multiline ? content : std::string(trimmed(content)); }
 	/// Sets the text by code: limits hold only for what is typed, and no listener is told.
 	void setText(std::string text);
 	/// What stands there in its own colour while the field is empty.

@@ -7,6 +7,7 @@
 #include "core/version.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Loop.h"
+#include "engine/base/Utf8.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/graphics/Pictures.h"
@@ -32,12 +33,6 @@ constexpr double mostKilobytes = 256 * 1024;
 double roundDown(double value, int decimals) {
 	double factor = std::pow(10, decimals);
 	return std::floor(value * factor + 1e-6) / factor;
-}
-
-std::string trimmed(std::string_view text) {
-	constexpr auto blanks = " \t\r\n";
-	size_t first = text.find_first_not_of(blanks);
-	return first == text.npos ? "" : std::string(text.substr(first, text.find_last_not_of(blanks) - first + 1));
 }
 
 } // namespace

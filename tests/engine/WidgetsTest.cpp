@@ -126,6 +126,19 @@ TEST_F(WidgetsTest, AFieldTakesCharactersUpToItsLimit) {
 	EXPECT_EQ(stage.focus(), nullptr);
 }
 
+TEST_F(WidgetsTest, ALineIsReadWithoutTheBlanksAroundIt) {
+	auto field = put(make<TextField>());
+	field->edit();
+	stage.type("　 早 茶 ");
+	EXPECT_EQ(field->text(), "早 茶");
+	stage.type("会　 ");
+	EXPECT_EQ(field->text(), "早 茶 会") << "what was typed is still there";
+	field->setText(" 　");
+	EXPECT_EQ(field->text(), "");
+	field->setMultiline(true);
+	EXPECT_EQ(field->text(), " 　");
+}
+
 TEST_F(WidgetsTest, AFieldForNumbersTakesDigitsOnly) {
 	auto field = put(make<TextField>());
 	field->setDigitsOnly(true);

@@ -110,6 +110,8 @@ SDL_Rect copy(const PixelArea& picture, const PixelRect& part, SDL_Surface& surf
 SdlWindow::SdlWindow(const Options& options)
     : window(nullptr, SDL_DestroyWindow) {
 	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+	// The click that brings the window to the front does what it points at.
+	SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
 	SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
 	SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
 	SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");

@@ -28,8 +28,7 @@ SendBar::SendBar() {
 }
 
 void SendBar::onSend(std::function<void(const std::string&)> send) {
-	// The text may change while it is sent.
-	UITools::initButton(find("sendBtn"), [this, send] { send(std::string(field->text())); });
+	UITools::initButton(find("sendBtn"), [this, send] { send(field->text()); });
 }
 
 void SendBar::setTitle(const std::string& newTitle) {
