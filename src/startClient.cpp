@@ -27,6 +27,12 @@ void useOwnFiles() {
 	the<Files>().addSearchPath("res");
 }
 
+/// What is won from now on is gone at the end unless there is room again: what failed is tried again.
+void tellFullDisk() {
+	the<Alert>().showAlert(
+	    {.content = "游戏进度无法保存，请检查磁盘空间。腾出空间后会自动继续保存。", .single = true, .urgent = true});
+}
+
 /// On the first start of an installation no server was chosen lately.
 void resetRecentServers() {
 	auto& settings = the<Settings>();
@@ -51,6 +57,7 @@ bool claimData() {
 void startClient() {
 	useOwnFiles();
 	log("Wecome ! Now initialization....");
+	the<Files>().onFailure = [] { the<Loop>().callLater(tellFullDisk); };
 	addLayoutWidgets();
 	addFeatureWidgets();
 	sdk::askPhone();

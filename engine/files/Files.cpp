@@ -1,6 +1,7 @@
 #include "engine/files/Files.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Singletons.h"
 
 #include <cerrno>
 #include <cstdlib>
@@ -133,6 +134,7 @@ bool Files::writeSafely(const fs::path& file, std::string_view content) {
 	log("Cannot write {}: {}", file.string(), std::strerror(errno));
 	// On a full disk a part of a file would only take room.
 	if (handle >= 0) ::unlink(fresh.c_str());
+	if (auto tell = std::exchange(the<Files>().onFailure, nullptr)) tell();
 	return false;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -48,6 +49,8 @@ public:
 	/// Writes a file so that it is either the old or the new one at any moment, also when the process dies meanwhile.
 	static bool writeSafely(const std::filesystem::path& file, std::string_view content);
 	static std::optional<std::string> readFile(const std::filesystem::path& file);
+	/// Told once when a file can't be written, as on a full disk.
+	std::function<void()> onFailure;
 
 private:
 	std::optional<std::filesystem::path> insideWritable(const std::filesystem::path& folder) const;

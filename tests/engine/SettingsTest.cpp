@@ -71,8 +71,11 @@ TEST_F(SettingsTest, WhatCannotBeWrittenIsTriedAgain) {
 		the<Clock>().setSource([&] { return time; });
 		// A folder stands where the new file would be written.
 		fs::create_directory(folder / "settings.json.new");
+		int told = 0;
+		the<Files>().onFailure = [&] { ++told; };
 		settings.setText("guide", "13");
 		for (; time < 60; ++time) the<Loop>().turn();
+		EXPECT_EQ(told, 1);
 		EXPECT_NE(Files::readFile(file)->find("12"), std::string::npos) << "the old file stays whole";
 		fs::remove(folder / "settings.json.new");
 		for (; time < 70; ++time) the<Loop>().turn();
