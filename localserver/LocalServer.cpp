@@ -1,6 +1,7 @@
 #include "localserver/LocalServer.h"
 
 #include "core/Services.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
@@ -37,7 +38,9 @@ namespace {
 /// What a second client needs to know, in a file that only the user can read.
 struct Invitation {
 	std::string services, loginKey, packageKey;
-	FIELDS(services, loginKey, packageKey);
+	/// How many seconds the server's calendar is ahead of the system's.
+	double ahead = 0;
+	FIELDS(services, loginKey, packageKey, ahead);
 	void accept() const {
 		auto& known = engine::the<mirevale::Services>();
 		known.useAll(services);
@@ -52,7 +55,8 @@ std::filesystem::path invitationIn(const std::filesystem::path& folder) { return
 LocalServer& serveClient(Options options) {
 	const auto folder = options.folder;
 	auto& server = engine::Singletons::current().put(std::make_unique<LocalServer>(std::move(options)));
-	const Invitation invitation{server.services(), server.loginKey(), server.packageKey()};
+	const Invitation invitation{server.services(), server.loginKey(), server.packageKey(),
+	                            server.game().now() - engine::Clock().now()};
 	invitation.accept();
 	if (!folder.empty()) engine::Files::writeSafely(invitationIn(folder), engine::toJson(invitation));
 	return server;
@@ -63,6 +67,9 @@ bool joinServer(const std::filesystem::path& folder) {
 	auto text = engine::Files::readFile(invitationIn(folder));
 	if (!text || !engine::fromJson(*text, invitation)) return false;
 	invitation.accept();
+	// A login counts at the server's own time only.
+	engine::the<engine::Clock>().setSource([ahead = invitation.ahead] { return engine::Clock().now() + ahead; },
+	                                       [] { return engine::Clock().steady(); });
 	return true;
 }
 

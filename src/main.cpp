@@ -3,6 +3,7 @@
 #include "core/info.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
+#include "engine/files/Settings.h"
 #include "engine/platform/CommandLine.h"
 #include "localserver/LocalServer.h"
 #include "startClient.h"
@@ -34,13 +35,17 @@ void setClock(const std::string& time) {
 	});
 }
 
-/// Plays on the server of the client that runs on this data, and keeps its own beside it.
+/// Plays on the server of the client that runs on this data, with an account of its own, and keeps its data beside it.
 void becomeGuest() {
 	auto& files = the<Files>();
 	const auto host = files.writableFolder();
 	for (int number = 1; number < 10; ++number) {
-		files.setWritableFolder(host / ("guest" + std::to_string(number)));
-		if (files.claimWritableFolder()) break;
+		const auto guest = "guest" + std::to_string(number);
+		files.setWritableFolder(host / guest);
+		if (!files.claimWritableFolder()) continue;
+		constexpr auto account = "last_login_account";
+		if (the<Settings>().text(account).empty()) the<Settings>().setText(account, guest);
+		break;
 	}
 	if (!localserver::joinServer(host / "server"))
 		log("No client with a server has run on the data in {}.", host.string());
@@ -52,9 +57,9 @@ int main(int argc, char** argv) {
 	std::string services, updates, clock;
 	bool phone = false, guest = false;
 	auto start = [&] {
+		if (!clock.empty()) setClock(clock);
 		if (guest) becomeGuest();
 		if (!claimData()) return;
-		if (!clock.empty()) setClock(clock);
 		if (!services.empty())
 			the<Services>().useAll(services);
 		else if (!guest)

@@ -160,6 +160,18 @@ TEST_F(LocalServerTest, LetsInWhoSignsWithItsKeyAndTheTime) {
 	EXPECT_EQ(client.enter(1), 0) << "there is no such role";
 }
 
+TEST(Guests, LiveInTheTimeOfTheServer) {
+	TempFolder folder;
+	constexpr double nextYear = 365 * 86'400;
+	const double time = Clock().now() + nextYear;
+	Singletons host;
+	localserver::serveClient({.folder = folder.path(), .clock = [=] { return time; }});
+	Singletons guest;
+	EXPECT_FALSE(localserver::joinServer(folder / "nowhere"));
+	ASSERT_TRUE(localserver::joinServer(folder.path()));
+	EXPECT_NEAR(the<Clock>().now(), time, 60);
+}
+
 TEST_F(LocalServerTest, KicksTheFirstWhenAnAccountLogsInTwice) {
 	options.places = 1;
 	start();
