@@ -1,6 +1,7 @@
 #include "ui/Money.h"
 
 #include "ui/ColorUtils.h"
+#include "ui/currency.h"
 
 namespace mirevale {
 
@@ -18,11 +19,7 @@ Money::Money()
 	setSize({150, 42});
 }
 
-void Money::setKind(Kind kind) {
-	constexpr const char* pictures[] = {"commonUI/res/coin.png", "commonUI/res/gold.png", "commonUI/res/crystal.png",
-	                                    "arena/res/honor.png", "commonUI/res/beast_soul.png"};
-	setPicture(pictures[static_cast<size_t>(kind)]);
-}
+void Money::setKind(Kind kind) { setPicture(currencyOf(kind).picture); }
 
 void Money::setPicture(std::string path) {
 	sign->setPath(std::move(path));

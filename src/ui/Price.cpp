@@ -1,6 +1,7 @@
 #include "ui/Price.h"
 
 #include "config/Goods.h"
+#include "ui/currency.h"
 
 namespace mirevale {
 
@@ -48,19 +49,7 @@ void Price::show(Money& label, int64_t times) const {
 std::string Price::unit() const {
 	if (item > 0) return Config::Goods[item].goods_name;
 	if (!sign.empty()) return name;
-	switch (money) {
-	case Money::Kind::Coins:
-		return "金币";
-	case Money::Kind::Diamonds:
-		return "钻石";
-	case Money::Kind::Crystals:
-		return "晶石";
-	case Money::Kind::Honor:
-		return "荣誉";
-	case Money::Kind::BeastSouls:
-		return "兽魂";
-	}
-	return {};
+	return std::string(currencyOf(money).name);
 }
 
 std::string Price::text() const {

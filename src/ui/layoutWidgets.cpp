@@ -15,6 +15,7 @@
 #include "ui/PowerCounter.h"
 #include "ui/RichLabel.h"
 #include "ui/Stepper.h"
+#include "ui/currency.h"
 
 namespace mirevale {
 
@@ -46,8 +47,8 @@ void lightenTexts() {
 namespace engine {
 
 /// The place of a word among those that are known.
-static int readWord(const std::string& text, std::initializer_list<std::string_view> words) {
-	auto found = std::find(words.begin(), words.end(), text);
+static int readWord(const std::string& text, const std::vector<std::string_view>& words) {
+	auto found = std::ranges::find(words, text);
 	if (found == words.end()) throw LayoutError(text, fmt::format("is none of {}", fmt::join(words, ", ")));
 	return static_cast<int>(found - words.begin());
 }
@@ -59,7 +60,12 @@ mirevale::WayOut readLayoutValue(const std::string& text, const Palette&) {
 
 template <>
 mirevale::Money::Kind readLayoutValue(const std::string& text, const Palette&) {
-	return static_cast<mirevale::Money::Kind>(readWord(text, {"coins", "diamonds", "crystals", "honor", "beastSouls"}));
+	using mirevale::currencyOf;
+	using Kind = mirevale::Money::Kind;
+	std::vector<std::string_view> words;
+	while (!currencyOf(static_cast<Kind>(words.size())).word.empty())
+		words.push_back(currencyOf(static_cast<Kind>(words.size())).word);
+	return static_cast<Kind>(readWord(text, words));
 }
 
 template <>
