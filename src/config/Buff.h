@@ -22,18 +22,18 @@ struct BuffRow {
 
 	int id = 0;
 	std::string name = "神秘效果"; ///< Shown above the fighter.
-	std::string desc;
-	int state = 0; ///< 1 helps, 2 harms.
-	int type = 0;  ///< The kind of effect, which also chooses its picture.
-	int value = 0; ///< How strong it is: the number in its text, as 6 in "增加攻击力6%".
+	std::string desc;              ///< What it does; "%s" stands for its strength in the file.
+	int state = 0;                 ///< 1 helps, 2 harms.
+	int type = 0;                  ///< The kind of effect, which also chooses its picture.
+	int value = 0;                 ///< How strong it is, mostly in per cent.
 
 	int key() const { return id; }
-	FIELDS(id, name, desc, state, type);
+	FIELDS(id, name, desc, state, type, value);
 	static void expand(Rows<BuffRow>& rows, const nlohmann::json&) {
-		for (const BuffRow& row : rows.all()) {
-			size_t digits = row.desc.find_first_of("0123456789");
-			if (digits != std::string::npos) rows.find(row.id)->value = std::atoi(row.desc.c_str() + digits);
-		}
+		constexpr std::string_view gap = "%s";
+		for (const BuffRow& row : rows.all())
+			if (size_t at = row.desc.find(gap); at != std::string::npos)
+				rows.find(row.id)->desc.replace(at, gap.size(), std::to_string(row.value));
 	}
 };
 
