@@ -3,7 +3,6 @@
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/funds.h"
 #include "modules/guild/guild/guild_lang.h"
-#include "modules/trainer/figure/figure_lang.h"
 #include "player/PetController.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
@@ -17,9 +16,8 @@ using ColorUtils::formatRichText;
 
 namespace {
 
-/// The attributes by the number of their label, as figure_lang has them, and their key.
-constexpr std::pair<int, int> attributes[] = {{5, 7},   {6, 8},  {7, 13},  {8, 14}, {9, 10},
-                                              {10, 11}, {11, 9}, {12, 12}, {13, 15}};
+/// The attributes that skills raise, by the numbers that name their widgets.
+constexpr int attributes[] = {7, 8, 9, 10, 11, 12, 13, 14, 15};
 
 std::string_view verbOf(const GuildSkillVo& skill) {
 	return guild_lang[skill.skillLv > 1 ? "skillContent1" : "skillContent1_1"];
@@ -55,12 +53,11 @@ void GuildSkillView::showSkills(const GuildSkills& now) {
 	for (size_t i = 0; i < summaries; ++i)
 		setText(fmt::format("skill{}", i + 1),
 		        i < skills.size() ? fmt::format("{} (Lv.{})", skills[i].skillName, skills[i].skillLv - 1) : "");
-	int line = 0;
-	for (auto [label, key] : attributes) {
-		auto pane = find(fmt::format("gain{}", ++line));
-		pane->find<Label>("label")->setText(std::string(figure::figure_lang["content" + std::to_string(label)]));
-		auto gain = now.gains.find(key);
-		pane->find<Label>("value")->setText(std::to_string(gain == now.gains.end() ? 0 : gain->second));
+	for (int attribute : attributes) {
+		const auto gain = now.gains.find(attribute);
+		find(fmt::format("gain{}", attribute))
+		    ->find<Label>("value")
+		    ->setText(std::to_string(gain == now.gains.end() ? 0 : gain->second));
 	}
 	rows.show(skills.size(), [&](Node& row, size_t i) {
 		const GuildSkillVo skill = skills[i];
