@@ -49,8 +49,12 @@ CopyController::CopyController()
     : campaign(12001, campaign_lang)
     , tryPrice(12101, campaign_lang, "error") {
 	the<Features>().announce("campaign", [this](int region) {
-		// From the idle battle the player is led to a boss that can be beaten.
-		region < 0 ? onEnter(the<fight::FightController>().rate) : onEnter({}, region);
+		// From the idle battle the player is led to a boss that can be beaten: by its map, or by the hint to the
+		// newest.
+		constexpr int toNewest = -2;
+		if (region >= 0) return onEnter({}, region);
+		onEnter(the<fight::FightController>().rate,
+		        region == toNewest && campaign ? Config::Scene[campaign->last_map()].capture : 0);
 	});
 	// It tells how long the idle battles take.
 	listen(HOME_OPENED, [this](bool first) {
@@ -68,7 +72,7 @@ void CopyController::follow(const CopyVo& now) {
 		                 ColorUtils::getRgbaColor(Palette::Gold)}});
 	auto& fight = the<fight::FightController>();
 	fight.use_time = now.use_time;
-	fight.isBossLeft = now.lock_num >= 0;
+	fight.isBossLeft = now.lock_num >= 0 && now.fight_num > 0;
 	if (auto* role = mainRole()) role->scene_id = now.current_map;
 	fire(GlobalEventType::COPY_NAME, now.current_map);
 }

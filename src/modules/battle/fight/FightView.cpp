@@ -40,8 +40,9 @@ FightView::FightView()
     , edgePlace(find("edge")->position())
     , hintPlace(find("bossHint")->position()) {
 	field.grounds = {find("ground")};
-	onTap("mapBtn", [this] { openMaps(); });
-	onTap("bossHint", [this] { openMaps(); });
+	enum { FromBattle = -1, ToNewestBoss = -2 };
+	onTap("mapBtn", [this] { openMaps(FromBattle); });
+	onTap("bossHint", [this] { openMaps(ToNewestBoss); });
 	onTap("quickBtn", [] { the<FightController>().buyQuickFight(); });
 	onTap("setting", [] { the<FightController>().openSettings(); });
 	onTap("chatBtn", [this] { openChat(); });
@@ -125,12 +126,11 @@ void FightView::endAnnouncement() {
 
 bool FightView::isRead() const { return open_sign || sums->isShown(); }
 
-void FightView::openMaps() {
+void FightView::openMaps(int place) {
 	if (find("bossHint")->visible()) the<FightController>().boss_cache.insert(map_id);
 	sumRate();
 	the<Marks>().putOut(mapMark);
-	constexpr int fromBattle = -1;
-	the<Features>().open("campaign", fromBattle);
+	the<Features>().open("campaign", place);
 }
 
 void FightView::sumRate() {

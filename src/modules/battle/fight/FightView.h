@@ -55,7 +55,8 @@ public:
 	void setVisible(bool visible);
 
 private:
-	void openMaps();
+	/// Leads to the maps at a place of theirs.
+	void openMaps(int place);
 	/// Shows which buttons the player's level doesn't open yet.
 	void showGates();
 	/// Opens or closes the drawer of the log.
