@@ -39,7 +39,7 @@
 #include "modules/items/furnace/EquipSpecialBuildView.h"
 #include "modules/items/treasure/MagicJewelController.h"
 #include "modules/pay/auction/ChargeAuctionController.h"
-#include "modules/pay/fund/FundView.h"
+#include "modules/pay/fund/FundController.h"
 #include "modules/pay/recharge/RechargeController.h"
 #include "modules/pay/shop/ShopView.h"
 #include "modules/pets/codex/MorvCodexController.h"
@@ -55,7 +55,7 @@
 #include "modules/social/quiz/AnswerController.h"
 #include "modules/social/redPacket/RedPacketController.h"
 #include "modules/social/treasureShips/EscortGoodsController.h"
-#include "modules/social/worship/WorshipView.h"
+#include "modules/social/worship/WorshipController.h"
 #include "modules/start/loginNotice/LoginNoticeController.h"
 #include "modules/trainer/fashion/FashionController.h"
 #include "modules/trainer/figure/OthersController.h"
@@ -152,7 +152,7 @@ void createControllers() {
 	announce<shop::ShopView>("shop");
 	the<summoning::LotteryController>();
 	the<auction::ChargeAuctionController>();
-	announce<fund::FundView>("fund");
+	the<fund::FundController>();
 	announce<challenges::TeamFightView>("challenges");
 	the<worldBoss::WorldBossController>();
 	announce<tower::PurgatoryView>("tower");
@@ -162,7 +162,7 @@ void createControllers() {
 	the<activity::ActivityController>();
 	heroReturn::addPages();
 	the<activity::PlayController>();
-	announce<worship::WorshipView>("worship");
+	the<worship::WorshipController>();
 }
 
 } // namespace mirevale

@@ -21,9 +21,8 @@ struct IconKind {
 	const char* feature;
 	/// The feature's place; for activities their number.
 	int place = 0;
-	/// The mark that it shows, and whether a tap puts it out.
+	/// The mark that it shows; else the one of its feature.
 	const char* news = "";
-	bool seenByTap = false;
 	/// Shines until it is tapped for the first time.
 	bool shines = false;
 };
@@ -33,24 +32,24 @@ constexpr int packs = -1;
 
 /// In the order of HomeIcon.
 constexpr IconKind kinds[] = {
-    {"mainUI/res/btn_4.png", "dailyTasks", 0, "act_ActivenessAward", true},
-    {"activity/res/act_0.png", "mail", 0, "mail", true},
-    {"activity/res/act_1.png", "activity", 0, "act_all", true, true},
-    {"activity/res/act_2.png", "activity", packs},
-    {"activity/res/act_4.png", "activity", 33, "act_id_33", false, true},
-    {"activity/res/act_6.png", "activity", 18, "act_id_18", false, true},
+    {"mainUI/res/btn_4.png", "dailyTasks"},
+    {"activity/res/act_0.png", "mail"},
+    {.picture = "activity/res/act_1.png", .feature = "activity", .shines = true},
+    {"activity/res/act_2.png", "activity", packs, "activity.0"},
+    {"activity/res/act_4.png", "activity", 33, "activity.1,activity.33", true},
+    {"activity/res/act_6.png", "activity", 18, "activity.18", true},
     {"activity/res/act_5.png", "worldBoss"},
-    {"activity/res/act_80.png", "peakArena"},
+    {"activity/res/act_80.png", "peakArena", 0, "challenges.peakArena"},
     {"activity/res/act_81.png", "twoArmies"},
-    {"activity/res/act_cuxiao.png", "activity", 19, "act_id_19"},
-    {"activity/res/act_20.png", "activity", 20, "activity_20"},
-    {"activity/res/act_2.png", "activity", 23},
+    {"activity/res/act_cuxiao.png", "activity", 19, "activity.19"},
+    {"activity/res/act_20.png", "activity", 20, "activity.20"},
+    {"activity/res/act_2.png", "activity", 23, "activity.23"},
     {"teamFight/res/reward_icon.png", "coinPool"},
-    {"activity/res/act_3.png", "activity", 31, "act_id_31"},
+    {"activity/res/act_3.png", "activity", 31, "activity.31"},
     {"activity/newres/double_1.png", "activity"},
-    {"activity/res/act_next.png", "nextDayGift", 0, "nextDayGift_new"},
+    {"activity/res/act_next.png", "nextDayGift"},
     {"activity/res/act_auction.png", "auction"},
-    {"activity/res/act_ft.png", "powerTarget", 0, "fightTarget_reached"},
+    {"activity/res/act_ft.png", "powerTarget"},
 };
 const IconKind& kindOf(HomeIcon icon) { return kinds[static_cast<size_t>(icon)]; }
 
@@ -75,7 +74,7 @@ Ref<Button> makeIcon(HomeIcon icon) {
 	if (icon == HomeIcon::NextDayGift && the<Edition>().MIREVALE_EXAMINE)
 		button->setPicture("activity/res/act_next_1.png");
 	const Vec2 middle{button->size().width / 2, button->size().height / 2};
-	showMark(*button, kind.news, {.scale = 0.8f});
+	showMark(*button, *kind.news ? kind.news : kind.feature, {.scale = 0.8f});
 	if (kind.shines) {
 		auto shine = make<Picture>("mainUI/res/glow.png");
 		shine->setName(shineName);
@@ -92,7 +91,6 @@ Ref<Button> makeIcon(HomeIcon icon) {
 	text->setOutline(2, ColorUtils::getRgbaColor(Palette::Night));
 	button->add(text);
 	UITools::initButton(button, [&kind](Node& sender) {
-		if (kind.seenByTap) the<Marks>().putOut(kind.news);
 		if (sender.has(shineName)) sender.find(shineName)->remove();
 		the<Features>().open(kind.feature, kind.place);
 	});
@@ -199,6 +197,7 @@ void HomeIcons::showDouble(int activity) {
 	show(HomeIcon::Doubled);
 	auto& sign = nodes[HomeIcon::Doubled];
 	sign->setPicture(fmt::format("activity/newres/double_{}.png", activity));
+	showMark(*sign, fmt::format("activity.{}", activity), {.scale = 0.8f});
 	UITools::initButton(sign, [activity] { the<Features>().open("activity", activity); });
 }
 
@@ -212,9 +211,6 @@ IconText IconText::timeLeft(int seconds) {
 
 void HomeIcons::followActivities(const std::map<int, ActivityState>& activities) {
 	auto runs = [](const ActivityState& state) { return state.act_time > 0; };
-	the<Marks>().light("act_all", std::any_of(activities.begin(), activities.end(), [&](const auto& entry) {
-		                   return runs(entry.second) && entry.second.act_sign > 0;
-	                   }));
 	auto stateOf = [&](int activity) {
 		auto found = activities.find(activity);
 		return found == activities.end() ? ActivityState() : found->second;
@@ -230,12 +226,10 @@ void HomeIcons::followActivities(const std::map<int, ActivityState>& activities)
 	                              {33, HomeIcon::FirstCharge},
 	                              {19, HomeIcon::Promotion}}) {
 		const ActivityState state = stateOf(activity);
-		const bool waits = runs(state) && state.act_sign > 0;
-		the<Marks>().light(kindOf(icon).news, waits);
 		if (!runs(state)) {
 			// An icon that stays isn't made anew.
 			if (activity != 1 || !runs(stateOf(33))) hide(icon);
-		} else if (waits) {
+		} else if (state.act_sign > 0) {
 			show(icon, IconText::timeLeft(state.act_time));
 		} else {
 			// The daily charge follows the first one.

@@ -21,7 +21,8 @@ constexpr int entries = 8, pets = 6;
 
 const std::vector<PetVo>& team() { return the<PetController>().model.pet_fight_list; }
 
-std::string markOf(int entry) { return fmt::format("pet_can_on_fight{}", entry); }
+/// The mark of all that could make the pet at an entry stronger, or fill its empty place.
+std::string markOf(int entry) { return fmt::format("pet.{}", entry); }
 
 /// The first position at which no pet fights.
 int freePosition() {
@@ -66,16 +67,19 @@ void PetBar::setSize(Size size) {
 }
 
 void PetBar::select(int entry) {
-	selected = entry;
+	const bool isOther = std::exchange(selected, entry) != entry;
 	for (int i = 1; i <= entries; ++i) cells[static_cast<size_t>(i - 1)]->setSelect(i == entry);
 	// The reinforcements stand at the end, behind the guardian.
-	if (entry > 0) list->reveal(*cells[static_cast<size_t>((entry == Guardian ? Troop : entry) - 1)], 0.2);
+	if (entry > 0 && isOther) list->reveal(*cells[static_cast<size_t>((entry == Guardian ? Troop : entry) - 1)], 0.2);
 	refresh();
 }
 
+void PetBar::revealMarked() {
+	for (int entry = 1; entry <= pets; ++entry)
+		if (the<Marks>().lit(markOf(entry))) return list->reveal(*cells[static_cast<size_t>(entry - 1)]);
+}
+
 void PetBar::refresh() {
-	bool another = PetUtils::getPetOnfightNew();
-	auto better = PetUtils::isPetNewList();
 	for (int entry = 1; entry <= pets; ++entry) {
 		auto& cell = *cells[static_cast<size_t>(entry - 1)];
 		const PetVo* pet = entry <= std::ssize(team()) ? &team()[static_cast<size_t>(entry - 1)] : nullptr;
@@ -84,8 +88,6 @@ void PetBar::refresh() {
 			cell.setOpenLv(teamGate(entry));
 		else
 			cell.setPetInfo(pet);
-		bool waits = pet ? entry != selected && std::ranges::find(better, pet->pet_pos) != better.end() : another;
-		the<Marks>().light(markOf(entry), !locked && waits);
 	}
 	auto& guardian = *cells[Guardian - 1];
 	if (!isFeatureOpen("guardian"))

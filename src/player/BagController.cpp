@@ -118,8 +118,7 @@ void BagController::show(const BagModel& now) {
 		fire(LOADING_REACHED, 48);
 		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
 	}
-	the<Marks>().light("bag_full", now.bagUseNum >= now.bagMaxNum);
-	the<Marks>().light("fashion_new", BagUtils::isFashionNew());
+	the<Marks>().light("fullBag", now.bagUseNum >= now.bagMaxNum);
 	fire(GlobalEventType::GOODS_UPDATE, now.latest);
 }
 

@@ -10,12 +10,17 @@ namespace {
 
 constexpr auto markName = "new mark";
 
-/// The shimmering mark of some keys, or of none.
+/// Whether a key is at the end of a way, or behind it.
+bool isOn(std::string_view way, std::string_view key) {
+	return key.starts_with(way) && (key.size() == way.size() || key[way.size()] == '.');
+}
+
+/// The shimmering mark of some ways, or of none.
 class Mark : public Picture, public Listener {
 public:
-	Mark(std::string_view newKeys, MarkLook newLook)
+	Mark(std::string_view newWays, MarkLook newLook)
 	    : Picture(newLook.picture)
-	    , keys(Split(std::string(newKeys), ","))
+	    , ways(Split(newWays, ","))
 	    , look(std::move(newLook)) {
 		setName(markName);
 		setScale(look.scale);
@@ -24,14 +29,13 @@ public:
 		shimmer->setPosition(size().width / 2, size().height / 2);
 		add(shimmer);
 		listen(MARK_CHANGED, [this](std::string_view key) {
-			if (parent() && std::find(keys.begin(), keys.end(), key) != keys.end()) update();
+			if (parent() && std::ranges::any_of(ways, [&](const auto& way) { return isOn(way, key); })) update();
 		});
 	}
 
 	void update() {
 		const auto& marks = the<Marks>();
-		setVisible(keys.empty() ||
-		           std::any_of(keys.begin(), keys.end(), [&](const auto& key) { return marks.lit(key); }));
+		setVisible(ways.empty() || std::ranges::any_of(ways, [&](const auto& way) { return marks.lit(way); }));
 		// The widget may have found its size since.
 		Size widget = parent()->size();
 		Vec2 corner{widget.width, widget.height};
@@ -39,13 +43,13 @@ public:
 	}
 
 private:
-	std::vector<std::string> keys;
+	std::vector<std::string> ways;
 	MarkLook look;
 };
 
-void addMark(Node& widget, std::string_view keys, MarkLook look) {
+void addMark(Node& widget, std::string_view ways, MarkLook look) {
 	constexpr int above = 2;
-	auto mark = make<Mark>(keys, std::move(look));
+	auto mark = make<Mark>(ways, std::move(look));
 	widget.add(mark, above);
 	mark->update();
 }
@@ -62,9 +66,19 @@ void Marks::light(std::string_view key, bool lit) {
 	fire(MARK_CHANGED, key);
 }
 
-void showMark(Node& widget, std::string_view keys, MarkLook look) {
+void Marks::putOut(std::string_view way) {
+	while (lit(way)) light(std::string(*keys.lower_bound(way)), false);
+}
+
+bool Marks::lit(std::string_view way) const {
+	// What is behind it stands next in the order.
+	const auto found = keys.lower_bound(way);
+	return found != keys.end() && isOn(way, *found);
+}
+
+void showMark(Node& widget, std::string_view ways, MarkLook look) {
 	setMark(widget, false);
-	if (!keys.empty()) addMark(widget, keys, std::move(look));
+	if (!ways.empty()) addMark(widget, ways, std::move(look));
 }
 
 void setMark(Node& widget, bool shown, MarkLook look) {

@@ -10,13 +10,18 @@
 
 namespace mirevale {
 
-/// Knows what waits for the player. Whoever learns that something does lights its key, and every widget that shows the
-/// key has a mark: the<Marks>().light("mail", !unread.empty());
+/// Knows what waits for the player: what can be done or is worth a look now. Whoever knows it lights its key, and puts
+/// it out when it's over. The key is the way there: the<Marks>().light("guild.boxes.own", isReady);
+///
+/// What leads there shows its part of the way: a widget with "guild" has a mark while anything in the guild waits, one
+/// with "guild.boxes" while a box does. So each mark leads to the next one, until it is there.
 class Marks : public Transient {
 public:
 	void light(std::string_view key, bool lit = true);
-	void putOut(std::string_view key) { light(key, false); }
-	bool lit(std::string_view key) const { return keys.contains(key); }
+	/// Puts out everything on a way.
+	void putOut(std::string_view way);
+	/// Whether anything waits on a way.
+	bool lit(std::string_view way) const;
 
 private:
 	std::set<std::string, std::less<>> keys;
@@ -34,10 +39,10 @@ struct MarkLook {
 	std::optional<Vec2> place = {};
 };
 
-/// Has a widget show a mark while any of these keys, parted by commas, is lit. The mark ends with the widget; other
-/// keys take the place of the former ones.
-void showMark(Node& widget, std::string_view keys, MarkLook look = {});
-/// Shows a mark that no key stands for, or takes it away.
+/// Has a widget show a mark while anything waits on one of these ways, parted by commas. The mark ends with the widget;
+/// other ways take the place of the former ones.
+void showMark(Node& widget, std::string_view ways, MarkLook look = {});
+/// Shows a mark that no key stands for, or takes it away: for what only its own screen knows.
 void setMark(Node& widget, bool shown, MarkLook look = {});
 
 } // namespace mirevale

@@ -13,7 +13,7 @@ TEST(ActivityHub, PrizesAreTakenOnceAndTheirMarksGo) {
 	auto& player = client.enterReady([](localserver::Player& role) { role.vip = 3; });
 	openActivity(client, 9);
 	client.savePicture("three are ready");
-	EXPECT_TRUE(the<Marks>().lit("act_all"));
+	EXPECT_TRUE(the<Marks>().lit("activity"));
 	const auto coins = player.coins;
 	client.tap("领 取");
 	client.pass(0.35);
@@ -21,7 +21,7 @@ TEST(ActivityHub, PrizesAreTakenOnceAndTheirMarksGo) {
 	client.pass(2);
 	EXPECT_GT(player.coins, coins);
 	EXPECT_FALSE(client.shows("领 取"));
-	EXPECT_FALSE(the<Marks>().lit("act_all"));
+	EXPECT_FALSE(the<Marks>().lit("activity"));
 
 	// Nobody takes anything twice, or what isn't reached.
 	Orders again{activity::activity_lang};

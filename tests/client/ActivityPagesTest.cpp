@@ -79,7 +79,7 @@ TEST(ActivityPages, LaddersAreClimbedToTheEnd) {
 		SCOPED_TRACE(ladder.type);
 		the<Features>().open("activity", ladder.type);
 		client.pass(1.6);
-		EXPECT_TRUE(the<Marks>().lit(fmt::format("activity_{}", ladder.type)));
+		EXPECT_TRUE(the<Marks>().lit(fmt::format("activity.{}", ladder.type)));
 		int taken = 0;
 		for (; taken < 20; ++taken) {
 			// Not all lists go to the next prize by themselves.
@@ -89,7 +89,7 @@ TEST(ActivityPages, LaddersAreClimbedToTheEnd) {
 			client.pass(1.6);
 		}
 		EXPECT_GE(taken, ladder.prizes);
-		EXPECT_EQ(the<Marks>().lit(fmt::format("activity_{}", ladder.type)), ladder.type == 3) << "other tabs wait";
+		EXPECT_EQ(the<Marks>().lit(fmt::format("activity.{}", ladder.type)), ladder.type == 3) << "other tabs wait";
 		if (*ladder.refusal == 0) continue;
 		MessageWriter again(ladder.claim);
 		constexpr int first = 1;
@@ -351,10 +351,10 @@ TEST(ActivityPages, ATaskOfTheSevenDaysIsMarkedWhenItIsDone) {
 	EXPECT_TRUE(client.shows("2023/11/15~2023/11/16")) << "the days of China";
 	client.tap("领 取");
 	client.pass(1);
-	EXPECT_FALSE(the<Marks>().lit("activity_41"));
+	EXPECT_FALSE(the<Marks>().lit("activity.41"));
 	charge(client, player, 1000);
 	client.pass(1.5);
-	EXPECT_TRUE(the<Marks>().lit("activity_41"));
+	EXPECT_TRUE(the<Marks>().lit("activity.41"));
 	client.tap("活动任务");
 	client.tap("领 取");
 	client.pass(1);

@@ -277,11 +277,11 @@ TEST_F(ActivityPlay, TheTreeIsWateredAndHarvested) {
 	EXPECT_FALSE(client.shows("水桶还没满水")) << "a bucket that was just poured isn't poured again";
 	client.savePicture("the first fruit is ripe");
 	EXPECT_TRUE(client.shows("可收获"));
-	EXPECT_TRUE(the<Marks>().lit("activity_11")) << "also while the bucket is empty";
+	EXPECT_TRUE(the<Marks>().lit("activity.11")) << "also while the bucket is empty";
 	const auto coins = player.coins;
 	tapIn("可收获", "apple");
 	client.pass(0.5);
-	EXPECT_FALSE(the<Marks>().lit("activity_11"));
+	EXPECT_FALSE(the<Marks>().lit("activity.11"));
 	EXPECT_EQ(player.coins, coins + 50'000);
 	client.pass(1);
 	if (client.shows("确 定")) client.tap("确 定");

@@ -45,7 +45,7 @@ protected:
 TEST_F(GemTest, TheLowestGemIsRaisedAndThePetsFeelIt) {
 	enter(60);
 	int before = power();
-	EXPECT_TRUE(the<Marks>().lit("gem_btn"));
+	EXPECT_TRUE(the<Marks>().lit("trainer.badge"));
 	open<badge::GemView>();
 	client.pass(1);
 	client.savePicture("closed badge");
@@ -74,7 +74,7 @@ TEST_F(GemTest, TheLowestGemIsRaisedAndThePetsFeelIt) {
 	client.tap("upgradeBtn");
 	client.waitForText("没有徽章精华");
 	client.savePicture("no stones");
-	EXPECT_FALSE(the<Marks>().lit("gem_btn"));
+	EXPECT_FALSE(the<Marks>().lit("trainer.badge"));
 }
 
 TEST_F(GemTest, ABadgeGrowsToItsLastColour) {

@@ -207,6 +207,7 @@ TEST(Codex, ATeamIsCompletedAndRaised) {
 	choose();
 	client.tap("btn_upstar");
 	client.waitForText("金币不足");
+	client.pass(0.5);
 	EXPECT_EQ(left(), pets);
 
 	player.coins = 1'000'000;

@@ -51,14 +51,14 @@ TEST_F(DailyGoals, TasksFillTheBarAndOpenChests) {
 	client.savePicture("tasks");
 	EXPECT_EQ(today->ownAwardValue, 0);
 	EXPECT_EQ(today->task_list.size(), 26u);
-	EXPECT_FALSE(the<Marks>().lit("act_ActivenessAward"));
+	EXPECT_FALSE(the<Marks>().lit("dailyTasks"));
 
 	did(Deed::SummonPet, 5);
 	did(Deed::SmeltGear, 1);
 	today.ask();
 	client.pass(1);
 	EXPECT_EQ(today->ownAwardValue, 25);
-	EXPECT_TRUE(the<Marks>().lit("act_ActivenessAward"));
+	EXPECT_TRUE(the<Marks>().lit("dailyTasks"));
 	EXPECT_EQ(today->task_list.front().state, dailyTasks::TaskVo::Claimable);
 	client.savePicture("tasks that are done");
 
@@ -223,20 +223,20 @@ TEST(DailyGifts, WhatComesWhilePlayingIsMarked) {
 	auto& player = client.enterReady([](auto& role) { role.level = 29; });
 	const auto lit = [](const char* key) { return the<Marks>().lit(key); };
 	client.pass(3);
-	EXPECT_FALSE(lit("dailyGift_new"));
+	EXPECT_FALSE(lit("dailyGift"));
 	player.level = 30;
 	client.pass(3);
-	EXPECT_TRUE(lit("dailyGift_new"));
+	EXPECT_TRUE(lit("dailyGift"));
 
-	EXPECT_FALSE(lit("nextDayGift_new"));
+	EXPECT_FALSE(lit("nextDayGift"));
 	ahead = 24 * 3600;
 	auto& gifts = the<dailyGift::DailyGiftController>();
 	gifts.next.ask();
 	client.pass(0.5);
-	EXPECT_TRUE(lit("nextDayGift_new"));
+	EXPECT_TRUE(lit("nextDayGift"));
 	gifts.claimNext();
 	client.pass(0.5);
-	EXPECT_FALSE(lit("nextDayGift_new"));
+	EXPECT_FALSE(lit("nextDayGift"));
 	constexpr int hamster = 600'010;
 	EXPECT_EQ(player.state<localserver::PetState>().pets.back().type, hamster) << "it was promised to come home";
 }
@@ -270,13 +270,13 @@ TEST_F(DailyGoals, SigningInOpensAChestEachDay) {
 	auto& days = the<signIn::FiveRegisterController>().gifts->days;
 	ASSERT_EQ(days.size(), 5u);
 	EXPECT_EQ(days[0].state, signIn::GiftState::Ready);
-	EXPECT_TRUE(the<Marks>().lit("fiveRegister_new"));
+	EXPECT_TRUE(the<Marks>().lit("daily.signIn"));
 	const auto had = localserver::countOf(player, 1022);
 	client.tap(*client.find("day1")->find("box"));
 	client.pass(0.4);
 	client.savePicture("first chest");
 	EXPECT_EQ(localserver::countOf(player, 1022), had + 1);
-	EXPECT_FALSE(the<Marks>().lit("fiveRegister_new"));
+	EXPECT_FALSE(the<Marks>().lit("daily.signIn"));
 	client.tap(*client.find("day2")->find("box"));
 	client.waitForText("连续登录第2天才可领取");
 }
@@ -286,7 +286,7 @@ TEST(SigningIn, TheNextDayIsMarkedWithoutAnotherLogin) {
 	GameClient client({.clock = midnight - 100});
 	client.enterReady();
 	client.pass(1);
-	const auto lit = [] { return the<Marks>().lit("fiveRegister_new"); };
+	const auto lit = [] { return the<Marks>().lit("daily.signIn"); };
 	EXPECT_TRUE(lit());
 	the<Features>().open("signIn");
 	client.pass(1);
@@ -344,14 +344,14 @@ TEST_F(DailyGoals, ThePowerTargetIsClaimedWhenItIsReached) {
 	for (auto& pet : player.state<localserver::PetState>().pets) pet.level += 60;
 	the<Features>().open("town");
 	client.pass(2);
-	EXPECT_TRUE(the<Marks>().lit("fightTarget_reached"));
+	EXPECT_TRUE(the<Marks>().lit("powerTarget"));
 	open("powerTarget");
 	const auto coins = player.coins;
 	client.tap("领 取");
 	client.pass(0.3);
 	EXPECT_GT(player.coins, coins);
 	client.pass(0.7);
-	EXPECT_FALSE(the<Marks>().lit("fightTarget_reached"));
+	EXPECT_FALSE(the<Marks>().lit("powerTarget"));
 }
 
 TEST_F(DailyGoals, ThePoolCallsDrawsAndCloses) {

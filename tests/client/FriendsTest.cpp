@@ -77,14 +77,14 @@ TEST_F(Friendship, FriendsAreFoundInvitedAndGivenTo) {
 	EXPECT_TRUE(client.shows("已赠送"));
 	EXPECT_EQ(other.role.state<FriendState>().gifts, std::vector{player.id});
 	EXPECT_EQ(other.ask(toPlayer(61011)), 1);
-	client.waitFor([] { return the<Marks>().lit("explorePhysical2"); }, "the gift's mark");
+	client.waitFor([] { return the<Marks>().lit("friends.gifts"); }, "the gift's mark");
 	openTab("探险体力");
 	client.savePicture("a gift waits");
 	client.tap("一键领取");
 	client.pass(1);
 	EXPECT_EQ(player.state<localserver::ExplorationState>().times, localserver::ExplorationState::free + 2);
-	EXPECT_FALSE(the<Marks>().lit("explorePhysical2"));
-	EXPECT_FALSE(the<Marks>().lit("friendSign")) << "nothing waits any more";
+	EXPECT_FALSE(the<Marks>().lit("friends.gifts"));
+	EXPECT_FALSE(the<Marks>().lit("friends")) << "nothing waits any more";
 
 	openTab("好友列表");
 	client.tap("苏小满");

@@ -79,7 +79,7 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	client.tap("closeBtn");
 	client.waitForText("Lv.1 早茶会");
 	client.pass(0.5);
-	EXPECT_TRUE(the<Marks>().lit("GUILD_BOX")) << "a free box waits for new members";
+	EXPECT_TRUE(the<Marks>().lit("guild.boxes")) << "a free box waits for new members";
 	open("guildTeamFight");
 	EXPECT_EQ(the<guild::TournamentController>().state->mine_num, 0) << "this week's tournament began without it";
 	client.savePicture("a tournament of others");
@@ -96,7 +96,7 @@ TEST_F(Guilds, AreFoundedAndGrow) {
 	open();
 
 	// The sign-in is there once a day.
-	EXPECT_TRUE(the<Marks>().lit("guild_sign2"));
+	EXPECT_TRUE(the<Marks>().lit("guild.sign"));
 	client.tap("signBtn");
 	client.waitForText("获得金币x12000");
 	client.pass(0.2);
@@ -191,7 +191,7 @@ TEST_F(Guilds, RaiseABeast) {
 	const auto coins = player.coins;
 	client.tap("祈 佑");
 	client.waitForText("祈佑冷却倒计时");
-	EXPECT_FALSE(the<Marks>().lit("guild_boss_bless2"));
+	EXPECT_FALSE(the<Marks>().lit("guild.beast"));
 	EXPECT_GT(player.coins, coins);
 	EXPECT_EQ(mainRole()->coins, player.coins);
 	client.tap("召 唤");
@@ -318,9 +318,10 @@ TEST_F(Guilds, OpenBoxesTogether) {
 	the<Features>().open("guildBox");
 	client.pass(0.5);
 	client.tap("refreshBtn");
-	client.waitForText("免费解锁");
+	client.pass(1.5);
+	EXPECT_TRUE(client.shows("免费解锁"));
 	EXPECT_FALSE(client.shows("免费刷新次数不足"));
-	EXPECT_FALSE(the<Marks>().lit("GUILD_BOX")) << "who is with the boxes sees them";
+	EXPECT_TRUE(the<Marks>().lit("guild.boxes.found"));
 	client.pass(0.5);
 	client.savePicture("found boxes");
 	client.tap("免费解锁");
@@ -588,6 +589,7 @@ TEST_F(Guilds, NoStrikeAtABossIsInVain) {
 		pet.position = place++;
 	}
 	auto& guild = joinStrongest();
+	client.pass(0.5);
 	guild.cave = {.floor = 1};
 	the<guildCave::CaveController>().cave.ask();
 	client.pass(0.5);

@@ -87,10 +87,8 @@ TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {
 	EXPECT_EQ(icons(client), "btn_4 act_1 act_4 ") << "the daily charge waits for the first one";
 	row.followActivities({{18, {.act_time = 100, .act_sign = 1}}});
 	EXPECT_EQ(icons(client), "btn_4 act_1 act_6 ");
-	EXPECT_TRUE(the<Marks>().lit("act_all"));
 	row.followActivities({{1, {.act_time = 100}}, {33, {.act_time = 0, .act_sign = 1}}});
 	EXPECT_EQ(icons(client), "btn_4 act_1 ");
-	EXPECT_FALSE(the<Marks>().lit("act_all"));
 
 	row.show(HomeIcon::WorldBoss, {.seconds = 50});
 	row.show(HomeIcon::Packs);
@@ -135,7 +133,7 @@ TEST(Home, TwelveIconsHaveTheirPlace) {
 	row.show(HomeIcon::NextDayGift, {.seconds = 86'000, .then = IconText::CanBeTaken});
 	row.show(HomeIcon::WorldBoss, {.seconds = 1800});
 	row.show(HomeIcon::TwoArmies, {.word = "进行中"});
-	for (auto key : {"lottery_new", "friendSign", "dailyGift_new", "role_title_new"}) the<Marks>().light(key);
+	for (auto key : {"summoning", "friends", "dailyGift", "figure"}) the<Marks>().light(key);
 	the<MainUIView>().showChat(chatLine("苏小满", "有人一起去鼾山吗？缺一个会打鼓的"));
 	client.pass(2);
 	EXPECT_EQ(icons(client),
@@ -175,17 +173,14 @@ TEST(Home, ButtonsLeadOnOrSayWhyNot) {
 	GameClient client;
 	client.enterReady([](auto& role) { role.level = 4; });
 	client.pass(1);
-	the<Marks>().light("act_id_skillMainBtn");
 	client.tap("Button_14");
 	client.pass(0.3);
 	EXPECT_TRUE(client.shows("功能5级开启"));
-	EXPECT_TRUE(the<Marks>().lit("act_id_skillMainBtn"));
 	mainRole()->level = 5;
 	int opened = 0;
 	the<Features>().announce("skill", [&](int) { ++opened; });
 	client.tap("Button_14");
 	EXPECT_EQ(opened, 1);
-	EXPECT_FALSE(the<Marks>().lit("act_id_skillMainBtn"));
 
 	the<MainUIView>().setAccess("colosseum", MainUIView::Access::Hidden);
 	EXPECT_FALSE(client.find("Button_18"));

@@ -278,7 +278,7 @@ TEST(MatchThree, ScoresBringRewardsAndPlacesTitles) {
 	auto& state = client.enter();
 	state.weekScore = 2000;
 	the<Features>().open("challenges");
-	client.waitFor([] { return the<Marks>().lit("sanxiao_prize"); }, "the mark of its tile");
+	client.waitFor([] { return the<Marks>().lit("challenges.matchThree"); }, "the mark of its tile");
 	for (int i = 0; i < 2; ++i) client.drag({320, 300}, {320, 1000});
 	client.savePicture("a marked tile");
 	back();

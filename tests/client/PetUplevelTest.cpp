@@ -107,8 +107,8 @@ TEST(PetUplevel, TheBottomBarTellsThatANewLevelLetsPetsGrow) {
 		put(role, 1005, 20);
 	});
 	client.pass(1);
-	EXPECT_FALSE(the<Marks>().lit("pet_new"));
+	EXPECT_FALSE(the<Marks>().lit("pet"));
 	localserver::gainExp(player, localserver::expForNextLevel(10));
 	client.pass(3);
-	EXPECT_TRUE(the<Marks>().lit("pet_new"));
+	EXPECT_TRUE(the<Marks>().lit("pet"));
 }

@@ -45,7 +45,7 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	auto isGain = [](const auto& text) { return text.text.starts_with("积分 +"); };
 	client.waitFor([&] { return std::ranges::count_if(client.texts(), isGain) > 3; }, "the points that were won");
 	EXPECT_EQ(state.wins, 1);
-	client.waitFor([] { return the<Marks>().lit("contest_prize"); }, "the prize's mark");
+	client.waitFor([] { return the<Marks>().lit("challenges.pointsContest"); }, "the prize's mark");
 	challenge();
 	client.waitForText("已经挑战过了");
 
@@ -71,7 +71,7 @@ TEST(PointsContest, ADayOfVictoriesPrizesAndShopping) {
 	client.tap("takeBtn");
 	client.pass(1);
 	EXPECT_TRUE(state.taken.contains(1));
-	EXPECT_FALSE(the<Marks>().lit("contest_prize"));
+	EXPECT_FALSE(the<Marks>().lit("challenges.pointsContest"));
 	client.pass(3);
 	client.tap("btn_close");
 	client.pass(0.5);

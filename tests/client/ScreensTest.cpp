@@ -137,7 +137,7 @@ TEST(Screens, APopUpThatClosesWhileItOpensLeavesNoShade) {
 	EXPECT_FALSE(the<CustomDarkView>().isShown());
 }
 
-TEST(Screens, MarksFollowTheirKeys) {
+TEST(Screens, MarksLeadToWhatWaits) {
 	Driver client(startPieces);
 	auto button = make<Button>("commonUI/button/strong.png");
 	the<Display>().UI_GROUP->add(button);
@@ -145,16 +145,19 @@ TEST(Screens, MarksFollowTheirKeys) {
 		auto mark = button->search([](const Node& node) { return node.name() == "new mark"; });
 		return mark && mark->visible();
 	};
-	the<Marks>().light("mail");
-	showMark(*button, "gift,mail");
-	EXPECT_TRUE(marked());
-	the<Marks>().putOut("mail");
+	auto& marks = the<Marks>();
+	showMark(*button, "gift,guild.boxes");
+	marks.light("guild.sign");
+	marks.light("guild.boxesOfOthers");
+	EXPECT_FALSE(marked()) << "they are elsewhere";
+	for (const char* key : {"guild.boxes.own", "guild.boxes.found", "gift"}) marks.light(key);
+	marks.putOut("guild.boxes");
+	EXPECT_TRUE(marked() && marks.lit("guild"));
+	marks.putOut("gift");
 	EXPECT_FALSE(marked());
-	the<Marks>().light("gift");
-	EXPECT_TRUE(marked());
 	button->remove();
 	button.reset();
-	the<Marks>().putOut("gift");
+	marks.light("gift");
 }
 
 TEST(Screens, EverythingOfALoginEndsWithIt) {

@@ -17,7 +17,7 @@ TEST(Talents, PointsGrowTheTreeAndThePets) {
 		role.state<localserver::PetState>().pets.front().level = 50;
 	});
 	client.pass(1);
-	EXPECT_TRUE(the<Marks>().lit("talent_new"));
+	EXPECT_TRUE(the<Marks>().lit("trainer.talent"));
 	auto& pet = player.state<localserver::PetState>().pets.front();
 	const int power = powerOf(player, pet);
 	the<Features>().open("talent");
@@ -43,7 +43,7 @@ TEST(Talents, PointsGrowTheTreeAndThePets) {
 		EXPECT_TRUE(client.shows(fmt::format("攻击: {}", level)));
 	}
 	EXPECT_GT(powerOf(player, pet), power);
-	EXPECT_FALSE(the<Marks>().lit("talent_new"));
+	EXPECT_FALSE(the<Marks>().lit("trainer.talent"));
 	client.tap("学 习");
 	client.waitForText("天赋点不足");
 

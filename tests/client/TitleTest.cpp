@@ -18,16 +18,16 @@ TEST(Titles, AreWonWornAndLost) {
 	auto& player = client.enterReady([](auto& role) { role.level = 9; });
 	localserver::gainExp(player, localserver::expForNextLevel(9));
 	client.waitForText("获得称号 初级训练师");
-	EXPECT_TRUE(the<Marks>().lit("role_title_new"));
+	EXPECT_TRUE(the<Marks>().lit("figure"));
 
 	open<figure::RoleInfo>();
 	client.pass(2);
-	EXPECT_FALSE(the<Marks>().lit("role_title_new"));
+	EXPECT_TRUE(the<Marks>().lit("figure.title"));
 	client.savePicture("a mark");
 	client.tap("称 号");
 	client.waitForText("已获得：1 / 40");
 	client.pass(0.5);
-	EXPECT_FALSE(the<Marks>().lit("title_new"));
+	EXPECT_FALSE(the<Marks>().lit("figure"));
 	client.tap("btn");
 	client.pass(0.3);
 	client.savePicture("titles");

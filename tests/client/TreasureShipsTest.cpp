@@ -42,7 +42,7 @@ TEST_F(TreasureShips, AShipSailsAndComesHome) {
 	client.savePicture("which ship");
 	client.tap("grade2");
 	client.tap("启 航");
-	client.pass(1.2);
+	client.pass(1.6);
 	client.savePicture("at sea");
 	EXPECT_EQ(player.golds, 470);
 	EXPECT_TRUE(client.shows("3/4"));

@@ -39,7 +39,7 @@ protected:
 
 TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
 	enter(60, 3);
-	EXPECT_TRUE(the<Marks>().lit("jewel_free"));
+	EXPECT_TRUE(the<Marks>().lit("trainer.treasure"));
 	int before = the<PetController>().model.pet_fight_list.at(0).fight_num;
 	the<Features>().open("treasure");
 	client.pass(0.5);
@@ -51,7 +51,7 @@ TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
 	EXPECT_EQ(stones(), 3);
 	EXPECT_GE(treasure().stars, 1);
 	EXPECT_GT(the<PetController>().model.pet_fight_list.at(0).fight_num, before);
-	EXPECT_FALSE(the<Marks>().lit("jewel_free"));
+	EXPECT_FALSE(the<Marks>().lit("trainer.treasure"));
 
 	client.tap("培养十次");
 	client.answer("是否使用140钻石和消耗3个契约精魄培养10次？");
@@ -129,7 +129,7 @@ TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
 	client.pass(1);
 	client.savePicture("complete");
 	EXPECT_TRUE(client.shows("已满级"));
-	EXPECT_FALSE(the<Marks>().lit("jewel_free"));
+	EXPECT_FALSE(the<Marks>().lit("trainer.treasure"));
 	client.tap("growBtn");
 	client.pass(0.5);
 	client.tap("onceBtn");
@@ -157,5 +157,5 @@ TEST_F(MagicJewelTest, YoungTrainersHaveToWait) {
 	enter(49, 0);
 	the<Features>().open("treasure");
 	client.waitForText("功能50级开启");
-	EXPECT_FALSE(the<Marks>().lit("jewel_free"));
+	EXPECT_FALSE(the<Marks>().lit("trainer.treasure"));
 }

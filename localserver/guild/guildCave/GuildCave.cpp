@@ -188,7 +188,7 @@ void guildCaveModule(Game& game) {
 		const GuildCave cave = guild ? caveOf(game, *guild) : GuildCave();
 		const auto& tries = player.state<CaveTries>();
 		out.write<"ccii">(cave.floor, guild && goesDeeper(*guild), priceOfStrike(game, tries),
-		                  tries.left(game, freeStrikes));
+		                  player.mayOpen("guildCave") ? tries.left(game, freeStrikes) : 0);
 		const auto bosses = bossesOf(cave.floor);
 		size_t place = 0;
 		out.list(cave.life, [&](int life) {
@@ -224,7 +224,7 @@ void guildCaveModule(Game& game) {
 		const int boss = in.read<"c">();
 		Guild* guild = guildOf(game, player);
 		std::map<int, CaveChest> chests;
-		if (guild && boss >= 1 && std::cmp_less_equal(boss, caveOf(game, *guild).life.size())) {
+		if (guild && boss >= 1 && std::cmp_less_equal(boss, awakeIn(caveOf(game, *guild)))) {
 			if (guild->cave.chests.contains(boss)) chests = guild->cave.chests[boss];
 			for (int number = 1; number <= chestsEach; ++number) chests[number];
 		}

@@ -61,13 +61,17 @@ void writeFriends(Game& game, MessageWriter& out, Player& player) {
 }
 
 /// What waits for a player, as the home screen marks it.
-int waitingFor(const Player& player) {
+int waitingFor(const Game& game, const Player& player) {
 	enum { Nothing = 0, Invitations = 2, Gifts = 3 };
 	const auto& state = player.state<FriendState>();
-	return !state.gifts.empty() ? Gifts : !state.invitations.empty() ? Invitations : Nothing;
+	// What can't be taken today waits until tomorrow.
+	const bool canTake = !state.gifts.empty() && state.collected.left(game, giftsADay) > 0;
+	return canTake ? Gifts : !state.invitations.empty() ? Invitations : Nothing;
 }
 
-void tellWaiting(Player& player) { player.push(MessageWriter(61009).write<"c">(waitingFor(player))); }
+void tellWaiting(const Game& game, Player& player) {
+	player.push(MessageWriter(61009).write<"c">(waitingFor(game, player)));
+}
 
 bool isOpenTo(const Player& player, const Player& other) {
 	return other.id != player.id && other.level >= firstLevel() &&
@@ -127,7 +131,7 @@ FriendResult invite(Game& game, Player& player, int id) {
 	if (std::ranges::count(theirs.invitations, player.id)) return AlreadyInvited;
 	if (theirs.invitations.size() >= mostInvitations) return OtherFull;
 	theirs.invitations.push_back(player.id);
-	tellWaiting(*other);
+	tellWaiting(game, *other);
 	if (other->invented)
 		game.later(game.chance.between(4, 15), [&game, other, from = player.id] { accept(game, *other, from); });
 	return Done;
@@ -158,7 +162,7 @@ bool present(Game& game, Player& from, Player& to) {
 	if (!known || known->gave.used(game) > 0) return false;
 	known->gave.use(game);
 	to.state<FriendState>().gifts.push_back(from.id);
-	tellWaiting(to);
+	tellWaiting(game, to);
 	return true;
 }
 
@@ -210,7 +214,7 @@ void visit(Game& game) {
 		if (strangers.empty() || state.friends.size() >= enough || state.invitations.size() >= 3) continue;
 		if (std::ranges::count(state.invitations, strangers[0]->id)) continue;
 		state.invitations.push_back(strangers[0]->id);
-		tellWaiting(*player);
+		tellWaiting(game, *player);
 	}
 }
 

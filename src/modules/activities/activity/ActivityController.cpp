@@ -48,10 +48,11 @@ void ActivityController::openActivityById(int type) {
 }
 
 void ActivityController::showMarks(const ActivityList& now) {
-	for (int type : std::exchange(marked, {}))
-		if (!now.all.contains(type)) the<Marks>().putOut(fmt::format("activity_{}", type));
+	auto light = [](int type, bool waits) { the<Marks>().light(fmt::format("activity.{}", type), waits); };
+	for (int type : std::exchange(marked, {})) light(type, false);
 	for (const auto& [type, state] : now.all) {
-		the<Marks>().light(fmt::format("activity_{}", type), state.act_time != 0 && state.act_sign > 0);
+		if (state.act_time == 0 || state.act_sign == 0) continue;
+		light(type, true);
 		marked.insert(type);
 	}
 	the<HomeIcons>().followActivities(now.all);

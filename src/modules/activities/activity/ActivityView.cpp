@@ -76,11 +76,9 @@ void ActivityView::fillTab(Node& tab, const ActivityEntry& entry) {
 	constexpr int returning = 36;
 	tab.find<Label>("actName")->setText(type == returning ? "英雄回归" : std::string(name));
 	tab.setTag(type);
-	// Beside the list, a feature itself may know that something waits.
-	showMark(*tab.find("img"), fmt::format("activity_{0},activity_{0}_new", type), {.scale = 0.8f});
+	showMark(*tab.find("img"), fmt::format("activity.{}", type), {.scale = 0.8f});
 	UITools::initListTap(tab.find("area"), find("tabs"), [this, type] {
 		if (type == actId) return;
-		the<Marks>().putOut(fmt::format("activity_{}", type));
 		// What has a screen of its own takes the hub's place.
 		if (the<ActivityPages>().openLink(type)) return;
 		choose(type);

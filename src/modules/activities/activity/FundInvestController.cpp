@@ -35,7 +35,7 @@ void FundGifts::read(engine::MessageReader& message) {
 }
 
 FundInvestController::FundInvestController() {
-	follows(share, [](const FundShare& now) { the<Marks>().light("activity_10_new", !now.ready.empty()); });
+	follows(share, [](const FundShare& now) { the<Marks>().light("activity.10.ready", !now.ready.empty()); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (!first || the<Edition>().MIREVALE_EXAMINE) return;
 		share.ask();

@@ -10,7 +10,6 @@
 #include "modules/battle/fight/FightEvents.h"
 #include "player/RoleController.h"
 #include "ui/HomeEvents.h"
-#include "ui/Marks.h"
 #include "ui/ModulesManager.h"
 
 namespace mirevale::activity {
@@ -67,7 +66,6 @@ bool OfflinePushController::show(int type, const ChargeGift& gift) {
 	const bool hasGift = gift.state != Prize::Taken && gift.gift_typeId != 0;
 	if (!the<ActivityController>().runs(type) || !hasGift) return false;
 	the<Shown>().once = true;
-	the<Marks>().putOut(fmt::format("activity_{}", type));
 	open<PagePopup>(type);
 	return true;
 }

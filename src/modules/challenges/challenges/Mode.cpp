@@ -16,10 +16,10 @@ constexpr Mode all[] = {
     {6, "guildTeamFight", 106, true},
     {7, "peakArena", 102, false, 0, HomeIcon::PeakArena},
     {.index = 8, .feature = "twoArmies", .map = 105, .icon = HomeIcon::TwoArmies, .before = "开战前先报名"},
-    {.index = 9, .feature = "pointsContest", .map = 100, .mark = "contest_prize"},
-    {.index = 10, .feature = "matchThree", .map = 104, .mark = "sanxiao_prize"},
+    {9, "pointsContest", 100},
+    {10, "matchThree", 104},
     {11, "maze", 101},
-    {.index = 12, .feature = "quiz", .map = 109, .mark = "ANSWER_REWARD", .isUsual = true},
+    {.index = 12, .feature = "quiz", .map = 109, .isUsual = true},
 };
 
 } // namespace

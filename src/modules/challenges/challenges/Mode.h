@@ -22,8 +22,6 @@ struct Mode {
 	int rest = 0;
 	/// Stands at home for as long as it really runs, when it can end before its hours do.
 	std::optional<HomeIcon> icon = {};
-	/// The key of Marks that tells that a prize waits there.
-	std::string_view mark = {};
 	/// Whether it is open nearly all day, which is no event.
 	bool isUsual = false;
 	/// What a player has to do before it begins.

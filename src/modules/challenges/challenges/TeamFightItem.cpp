@@ -33,7 +33,7 @@ TeamFightItem::TeamFightItem(const Mode& newMode, const Ref<Node>& list)
 	find<Picture>("sign")->setPath(fmt::format("teamFight/res/team_{}.png", mode.index));
 	find<Label>("name")->setText(Config::findFeature(mode.feature)->title);
 	find<Label>("before")->setText(std::string(mode.before));
-	if (!mode.mark.empty()) showMark(*find("sign"), mode.mark);
+	showMark(*find("sign"), fmt::format("challenges.{}", mode.feature));
 	UITools::initListTap(find("touch"), list, [this] { enter(); });
 	find("autoJoin")->setVisible(mode.index == worldBoss);
 	find<CheckBox>("autoBox")->onChange([this](bool checked) { chooseAutoJoin(checked); });

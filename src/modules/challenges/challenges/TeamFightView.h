@@ -2,7 +2,6 @@
 
 #include "core/Edition.h"
 #include "engine/ui/ScrollList.h"
-#include "modules/challenges/challenges/TeamFightEvents.h"
 #include "modules/challenges/challenges/TeamFightItem.h"
 #include "modules/challenges/worldBoss/WorldBossController.h"
 #include "ui/ScreenView.h"
@@ -30,7 +29,6 @@ public:
 	void onEnter() override {
 		ScreenView::onEnter();
 		refresh();
-		fire(CHALLENGES_OPENED);
 	}
 
 private:

@@ -1,11 +1,11 @@
 #include "modules/contests/pointsContest/PointsContestController.h"
 
-#include "modules/challenges/challenges/TeamFightEvents.h"
 #include "modules/contests/pointsContest/PointsContestView.h"
 #include "modules/contests/pointsContest/pointsContest_lang.h"
 #include "playback/playOrTell.h"
 #include "player/servers.h"
 #include "ui/Features.h"
+#include "ui/HomeEvents.h"
 #include "ui/Marks.h"
 #include "ui/tell.h"
 
@@ -18,8 +18,8 @@ PointsContestController::PointsContestController()
     , challenges(pointsContest_lang) {
 	RegisterProtocal(56011, &PointsContestController::response56011);
 	the<Features>().announce("pointsContest", [](int) { open<PointsContestView>(); });
-	listen(challenges::CHALLENGES_OPENED, [this] { prizes.ask(); });
-	follows(prizes, [](const PrizeSteps& now) { the<Marks>().light("contest_prize", now.ready() > 0); });
+	listen(HOME_OPENED, [this](bool) { prizes.ask(); });
+	follows(prizes, [](const PrizeSteps& now) { the<Marks>().light("challenges.pointsContest", now.ready() > 0); });
 }
 
 void PointsContestController::challenge(const Key& opponent) {

@@ -16,8 +16,6 @@ namespace mirevale::dailyGift {
 
 namespace {
 
-constexpr auto mark = "dailyGift_new";
-
 /// Remembers that a role has heard of the gift for the next day.
 std::string promiseKey() { return "nextDayGift" + the<CurrentPlayer>().uid; }
 
@@ -27,22 +25,15 @@ DailyGiftController::DailyGiftController() {
 	RegisterProtocal(24002, &DailyGiftController::response24002);
 	the<Features>().announce("dailyGift", [](int) { open<DailyGiftView>(); });
 	listen(GIFTS_WANTED, [this] { gifts.ask(); });
-	listen(HOME_OPENED, [this](bool) {
-		next.ask();
-		// What is still to be taken isn't forgotten when the player has seen it once.
-		if (gifts.orEmpty().hasNews()) the<Marks>().light(mark);
-	});
+	listen(HOME_OPENED, [this](bool) { next.ask(); });
 	follows(gifts, [this](const DailyGifts& now) {
-		the<Marks>().light(mark, now.hasNews() && !the<DailyGiftView>().isShown());
+		the<Marks>().light("dailyGift", now.hasNews());
 		if (claimsWelcome) claimWelcome();
 	});
 	follows(next, [this](const NextDayGift&) { showIcon(); });
 }
 
-void DailyGiftController::response24002() {
-	the<Marks>().light(mark);
-	gifts.ask();
-}
+void DailyGiftController::response24002() { gifts.ask(); }
 
 void DailyGiftController::claim(int kind, AnswerAction done) {
 	gifts.order({.message = MessageWriter(24001).write<"c">(kind), .done = std::move(done)});
@@ -68,7 +59,7 @@ void DailyGiftController::showIcon() {
 	constexpr int grown = 18;
 	const auto gift = next.orEmpty();
 	auto& icons = the<HomeIcons>();
-	the<Marks>().light("nextDayGift_new", gift.canGet && !gift.finished);
+	the<Marks>().light("nextDayGift", gift.canGet && !gift.finished);
 	if (gift.finished)
 		icons.hide(HomeIcon::NextDayGift);
 	else if (gift.canGet)

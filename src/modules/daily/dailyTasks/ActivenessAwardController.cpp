@@ -15,7 +15,7 @@ ActivenessAwardController::ActivenessAwardController() {
 	// The idle battles count, too.
 	today.askEvery(20);
 	listen(HOME_OPENED, [this](bool) { today.ask(); });
-	follows(today, [](const ActivenessVo& now) { the<Marks>().light("act_ActivenessAward", now.hasNews()); });
+	follows(today, [](const ActivenessVo& now) { the<Marks>().light("dailyTasks", now.hasNews()); });
 }
 
 void ActivenessAwardController::claim(int messageId, int what) {

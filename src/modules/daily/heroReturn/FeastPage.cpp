@@ -5,6 +5,7 @@
 #include "pieces/ChestBar.h"
 #include "pieces/GoodsRow.h"
 #include "ui/CustomTabbar.h"
+#include "ui/Marks.h"
 #include "ui/countDown.h"
 #include "ui/tell.h"
 
@@ -36,15 +37,12 @@ FeastPage::FeastPage(int newFirst)
 	find<CustomTabbar>("tabs")->setCallback([this](int chosen) { switchTab(chosen); });
 	onTap("btn_get_single", [this] { claim(charges, MessageWriter(first + 22).write<"c">(1)); });
 	onTap("btn_get_total", [this] { claim(charges, MessageWriter(first + 22).write<"c">(2)); });
-	shows(
-	    chests, [this](const auto&) { showChests(); }, isOpen(Tasks));
+	shows(chests, [this](const auto&) { showChests(); });
 	// What was done for them comes with the day's tasks.
+	shows(the<dailyTasks::ActivenessAwardController>().today, [this](const auto&) { showChests(); });
+	shows(charges, [this](const ChargeGiftsVo& now) { showCharges(now); });
 	shows(
-	    the<dailyTasks::ActivenessAwardController>().today, [this](const auto&) { showChests(); }, isOpen(Tasks));
-	shows(
-	    charges, [this](const ChargeGiftsVo& now) { showCharges(now); }, isOpen(Charges));
-	shows(
-	    offers, [this](const auto& now) { showOffers(now); }, isOpen(Offers));
+	    offers, [this](const auto& now) { showOffers(now); }, [this] { return tab == Offers; });
 	setText("time", "");
 	setText("txt_days_num", "");
 	switchTab(tab);
@@ -60,6 +58,10 @@ void FeastPage::switchTab(int newTab) {
 	constexpr const char* panes[] = {"", "pane_gifts", "pane_tasks", "pane_charges", "pane_offers"};
 	for (int each = Gifts; each <= Offers; ++each) find(panes[each])->setVisible(each == tab);
 	if (isShown()) ask();
+}
+
+void FeastPage::markTab(Tab each, bool waits) {
+	setMark(*find<CustomTabbar>("tabs")->tab_list()[each - 1], waits, {.scale = 0.8f});
 }
 
 void FeastPage::showTime() {
@@ -82,6 +84,7 @@ void FeastPage::showDays(KnownBase& days, const FeastDaysVo& now) {
 		     .state = prizeState(gift.status, ReturnGiftVo::Ready, ReturnGiftVo::Claimed),
 		     .take = [this, &days, day = gift.days] { claim(days, MessageWriter(first + 2).write<"c">(day)); }});
 	gifts.show(rows);
+	markTab(Gifts, anyReady(rows));
 }
 
 void FeastPage::showChests() {
@@ -90,6 +93,7 @@ void FeastPage::showChests() {
 	find<ChestBar>("chests")->show(today.ownAwardValue, known, [this](const Chest& chest) {
 		claim(chests, MessageWriter(first + 12).write<"h">(chest.threshold));
 	});
+	markTab(Tasks, std::ranges::count(known, Chest::Ready, &Chest::state) > 0);
 	setText("activeness", fmt::format("{}/{}", today.ownAwardValue, known.empty() ? 0 : known.back().threshold));
 	tasks.show(today.task_list.size(),
 	           [&](dailyTasks::ActivenessAwardItem& row, size_t i) { row.updateView(today.task_list[i]); });
@@ -98,6 +102,7 @@ void FeastPage::showChests() {
 void FeastPage::showCharges(const ChargeGiftsVo& now) {
 	showCharge("single", now.single, 1);
 	showCharge("total", now.total, 2);
+	markTab(Charges, now.single.status == Ready || now.total.status == Ready);
 	find("btn_charge")->setVisible(now.single.status == Closed);
 	find("btn_get_single")->setVisible(now.single.status == Ready);
 	auto button = find<Button>("btn_get_total");

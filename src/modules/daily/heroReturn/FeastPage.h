@@ -22,16 +22,14 @@ protected:
 	/// Shows the gifts of the days, of which each event has a message of its own.
 	template <class Days>
 	void showsDays(Known<Days>& days) {
-		shows(
-		    days, [this, &days](const Days& now) { showDays(days, now); }, isOpen(Gifts));
+		shows(days, [this, &days](const Days& now) { showDays(days, now); });
 	}
 
 private:
 	enum Tab { Gifts = 1, Tasks, Charges, Offers };
 
-	std::function<bool()> isOpen(Tab each) const {
-		return [this, each] { return tab == each; };
-	}
+	/// Says on a tab whether something can be taken there.
+	void markTab(Tab each, bool waits);
 	void switchTab(int newTab);
 	void showDays(KnownBase& days, const FeastDaysVo& now);
 	void showTime();

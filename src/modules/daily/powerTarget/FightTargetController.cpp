@@ -10,7 +10,7 @@
 namespace mirevale::powerTarget {
 
 namespace {
-constexpr auto reached = "fightTarget_reached";
+constexpr auto reached = "powerTarget";
 }
 
 void TargetVo::read(engine::MessageReader& message) {

@@ -12,7 +12,7 @@ FiveRegisterController::FiveRegisterController() {
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) gifts.ask();
 	});
-	follows(gifts, [](const FiveRegisterVo& now) { the<Marks>().light("fiveRegister_new", now.hasNews()); });
+	follows(gifts, [](const FiveRegisterVo& now) { the<Marks>().light("daily.signIn", now.hasNews()); });
 }
 
 } // namespace mirevale::signIn

@@ -15,7 +15,7 @@ ExplorationController::ExplorationController() {
 	listen(HOME_OPENED, [this](bool) { tries.ask(); });
 	follows(tries, [](const Tries& now) {
 		constexpr int many = 30;
-		the<Marks>().light("exploration_new", now.times >= many && ownLevel() >= Config::levelOf("exploration"));
+		the<Marks>().light("exploration", now.times >= many && ownLevel() >= Config::levelOf("exploration"));
 	});
 }
 

@@ -80,6 +80,8 @@ void MatchThreeView::onEnter() {
 void MatchThreeView::onExit() {
 	// The server knows the rest.
 	game.forget();
+	// The score may have reached the next prize.
+	the<MatchThreeController>().milestones.ask();
 	clock->stopActions();
 	idle->stopActions();
 	awaited.reset();

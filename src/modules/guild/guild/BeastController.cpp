@@ -3,7 +3,6 @@
 #include "modules/guild/guild/GuildAttView.h"
 #include "modules/guild/guild/GuildController.h"
 #include "player/PetController.h"
-#include "ui/HomeEvents.h"
 #include "ui/Marks.h"
 
 namespace mirevale::guild {
@@ -12,13 +11,10 @@ BeastController::BeastController() {
 	follows(the<GuildController>().membership, [this](const Membership& now) {
 		if (now.guild) beast.ask();
 	});
-	const auto mark = [this] { the<Marks>().light("guild_boss_bless2", ownGuild() && beast && beast->blessTime <= 0); };
-	follows(beast, [mark](const GuildBossVo&) { mark(); });
-	// The time until its next blessing goes on without a word from the server.
-	listen(HOME_OPENED, [mark](bool) { mark(); });
-	listen(GUILD_LEFT, [this, mark] {
+	follows(beast, [](const GuildBossVo& now) { the<Marks>().light("guild.beast", ownGuild() && now.blessTime <= 0); });
+	listen(GUILD_LEFT, [this] {
 		beast.forget();
-		mark();
+		the<Marks>().putOut("guild.beast");
 	});
 }
 

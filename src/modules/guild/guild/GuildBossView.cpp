@@ -9,7 +9,6 @@
 #include "player/ownCoins.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
-#include "ui/Marks.h"
 #include "ui/countDown.h"
 #include "ui/flyInto.h"
 #include "ui/lightBurst.h"
@@ -29,10 +28,6 @@ std::string_view bossWord(int number) { return guild_lang.list("bossContent")[nu
 
 GuildBossView::GuildBossView()
     : ScreenView("guild/beast.xml", {.tab = 1}) {
-	onTap("backBtn", [] {
-		the<Marks>().putOut("guild_boss_bless2");
-		back();
-	});
 	onTap("blessBtn", [this] { bless(); });
 	// The beast that comes needs no words.
 	onTap("callBtn", [] { the<BeastController>().beast.order({.message = MessageWriter(18031)}); });

@@ -38,9 +38,8 @@ GuildController::GuildController() {
 	the<Features>().announce("guild", [this](int button) { onEnter(button); });
 	follows(membership, [this](const Membership& now) { learn(now); });
 	listen(GlobalEventType::ROLE_ENTERED, [this] { membership.ask(); });
-	listen(HOME_OPENED, [this](bool first) {
-		if (first) membership.ask();
-	});
+	// With it the rooms tell what waits in them.
+	listen(HOME_OPENED, [this](bool) { membership.ask(); });
 	// A battle may lead back into one.
 	listen(SCREEN_CHANGED, [this](const ScreenView*) { leaveRoom(); });
 }
@@ -55,7 +54,7 @@ void GuildController::change(const std::function<void(GuildVo&)>& function) {
 }
 
 void GuildController::learn(const Membership& now) {
-	the<Marks>().light("guild_sign2", now.guild && now.guild->guildDailySign > 0);
+	the<Marks>().light("guild.sign", now.guild && now.guild->guildDailySign > 0);
 	const auto before = std::exchange(former, now.guild);
 	if (!now.guild) {
 		setGuildName("");

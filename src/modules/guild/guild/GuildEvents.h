@@ -6,7 +6,5 @@ namespace mirevale::guild {
 
 /// The player is in no guild (any more), or in another one: nothing that was known of the former one holds.
 inline constexpr EventId<> GUILD_LEFT;
-/// The player has come to the guild: what waits in its rooms is asked for.
-inline constexpr EventId<> GUILD_OPENED;
 
 } // namespace mirevale::guild

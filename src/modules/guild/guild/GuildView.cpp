@@ -7,7 +7,6 @@
 #include "modules/guild/guild/GuildBossView.h"
 #include "modules/guild/guild/GuildBuildView.h"
 #include "modules/guild/guild/GuildController.h"
-#include "modules/guild/guild/GuildEvents.h"
 #include "modules/guild/guild/GuildHonourView.h"
 #include "modules/guild/guild/GuildPeopleView.h"
 #include "modules/guild/guild/GuildShopView.h"
@@ -36,8 +35,8 @@ GuildView::GuildView()
     : ScreenView("guild/guildView.xml", {.tab = 1}) {
 	for (int button = Sign; button <= TeamFight; ++button)
 		onTap(buttons[button - 1], [this, button] { btnHandler(button); });
-	showMark(*find("signBtn"), "guild_sign2", {.scale = 0.8f});
-	showMark(*find("fightBtn"), "guild_fight", {.scale = 0.8f});
+	showMark(*find("signBtn"), "guild.sign", {.scale = 0.8f});
+	showMark(*find("fightBtn"), "guild.fight", {.scale = 0.8f});
 
 	const auto tiles = find("tiles");
 	auto wireTile = [&](const char* name, const char* mark, TouchAction onTap) {
@@ -45,13 +44,10 @@ GuildView::GuildView()
 		showMark(*tile->find("sign"), mark);
 		UITools::initListTap(tile, tiles, std::move(onTap));
 	};
-	wireTile("cave", "guild_cave", [] { the<Features>().open("guildCave"); });
-	wireTile("boxes", "GUILD_BOX", [] { the<Features>().open("guildBox"); });
-	wireTile("beast", "guild_boss_bless2", [] {
-		the<Marks>().putOut("guild_boss_bless2");
-		open<GuildBossView>();
-	});
-	wireTile("fight", "guild_fight", [] { the<Features>().open("guildTeamFight"); });
+	wireTile("cave", "guild.cave", [] { the<Features>().open("guildCave"); });
+	wireTile("boxes", "guild.boxes", [] { the<Features>().open("guildBox"); });
+	wireTile("beast", "guild.beast", [] { open<GuildBossView>(); });
+	wireTile("fight", "guild.fight", [] { the<Features>().open("guildTeamFight"); });
 	UITools::initButton(find("beastBtn"), [] { the<BeastController>().meet(); });
 	find("guild")->setVisible(false);
 	showBeast({});
@@ -59,9 +55,8 @@ GuildView::GuildView()
 	auto& membership = the<GuildController>().membership;
 	keep(membership.watch([this] { return isShown(); },
 	                      [this](const Membership& now) {
-		                      if (!now.guild) return void(asked = false);
+		                      if (!now.guild) return;
 		                      if (list) welcome(*now.guild);
-		                      askForNews();
 		                      if (index > 0) btnHandler(std::exchange(index, 0));
 	                      }));
 	shows(membership, [this](const Membership& now) {
@@ -79,12 +74,6 @@ void GuildView::onEnter() {
 	ScreenView::onEnter();
 	if (const auto* role = mainRole()) FashionUtils::showInRing(*find<Picture>("role"), role->fashion_type, role->job);
 	showGate();
-	asked = false;
-	askForNews();
-}
-
-void GuildView::askForNews() {
-	if (ownGuild() && !std::exchange(asked, true)) fire(GUILD_OPENED);
 }
 
 void GuildView::showList(const std::vector<GuildListVo>& guilds) {
@@ -145,7 +134,6 @@ void GuildView::showGate() {
 }
 
 void GuildView::signIn() {
-	the<Marks>().putOut("guild_sign2");
 	the<GuildController>().membership.order(
 	    {.message = MessageWriter(18005), .done = [this](MessageReader& answer, bool here) {
 		     auto [gain, coins] = answer.read<"iI">();

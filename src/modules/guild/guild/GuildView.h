@@ -24,13 +24,10 @@ private:
 	void showBeast(const GuildBossVo& beast);
 	/// The cave opens at a level.
 	void showGate();
-	/// Has the rooms ask what waits in them, once a visit and only for members.
-	void askForNews();
 	void btnHandler(int button);
 	void signIn();
 
 	int index = 0;
-	bool asked = false;
 	/// The guild's level that is shown.
 	int level = 0;
 	Ref<GuildListView> list;

@@ -16,18 +16,18 @@ TournamentController::TournamentController() {
 	listen(GUILD_LEFT, [this] {
 		state.forget();
 		teams.forget();
-		the<Marks>().putOut("guild_fight");
+		the<Marks>().putOut("guild.fight");
 	});
 }
 
 void TournamentController::open() {
-	the<Marks>().putOut("guild_fight");
+	the<Marks>().putOut("guild.fight");
 	mirevale::open<GuildTeamFightView>();
 }
 
 void TournamentController::response18047() {
 	const auto text = ReadFmt<"s">();
-	the<Marks>().light("guild_fight");
+	the<Marks>().light("guild.fight");
 	the<Alert>().showAlert({.content = formatText(guild_lang["guildTeamFightContent3_1"], ColorUtils::plainText(text)),
 	                        .rich = true,
 	                        .title = std::string(guild_lang.list("guildTeamFightContent5")[6]),

@@ -30,18 +30,16 @@ BoxController::BoxController() {
 	the<Features>().announce("guildBox", [](int) {
 		// Who has no guild finds one first.
 		if (!guild::ownGuild()) return the<guild::GuildController>().onEnter();
-		the<Marks>().putOut("GUILD_BOX");
 		open<GuildBoxView>();
 	});
-	// The sign at the door of the boxes: who is with them sees what waits.
-	auto light = [](bool waits) {
-		if (waits && guild::ownGuild() && !the<GuildBoxView>().isShown()) the<Marks>().light("GUILD_BOX");
-	};
-	follows(found, [light](const auto& now) { light(now.time2 <= 0); });
-	follows(own, [light](const auto& now) { light(now.hasReady()); });
-	follows(asked, [light](const auto& now) { light(now.hasOpen()); });
-	listen(guild::GUILD_OPENED, [this] { ask(); });
-	listen(guild::GUILD_LEFT, [] { the<Marks>().putOut("GUILD_BOX"); });
+	auto light = [](std::string_view mark, bool waits) { the<Marks>().light(mark, waits && guild::ownGuild()); };
+	follows(found, [light](const auto& now) { light("guild.boxes.found", now.hasFree()); });
+	follows(own, [light](const auto& now) { light("guild.boxes.own", now.hasReady()); });
+	follows(asked, [light](const auto& now) { light("guild.boxes.asked", now.canHelp()); });
+	follows(the<guild::GuildController>().membership, [this](const guild::Membership& now) {
+		if (now.guild) ask();
+	});
+	listen(guild::GUILD_LEFT, [] { the<Marks>().putOut("guild.boxes"); });
 }
 
 void BoxController::ask() {

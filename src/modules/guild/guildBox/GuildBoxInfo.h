@@ -30,6 +30,7 @@ struct GuildBoxFindEntry {
 /// What the player can find now.
 struct GuildBoxFindInfo {
 	void read(engine::MessageReader& message);
+	bool hasFree() const { return std::ranges::count(list, 0, &GuildBoxFindEntry::golds) > 0; }
 
 	/// Until a free box waits, and until there are others.
 	TimeLeft time2, time;
@@ -78,7 +79,8 @@ struct GuildBoxHelpEntry {
 struct GuildBoxHelpInfo {
 	void read(engine::MessageReader& message);
 
-	bool hasOpen() const { return std::ranges::count(list, 0, &GuildBoxHelpEntry::state) > 0; }
+	/// Whether the player can still help somebody today.
+	bool canHelp() const { return help_times > 0 && std::ranges::count(list, 0, &GuildBoxHelpEntry::state) > 0; }
 
 	int help_times = 0, total_help_times = 0;
 	std::vector<GuildBoxHelpEntry> list;

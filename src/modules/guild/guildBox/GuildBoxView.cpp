@@ -13,8 +13,7 @@ namespace {
 
 enum Page { Find = 1, Own, Help };
 constexpr size_t perTick = 3;
-
-std::string markOf(int page) { return fmt::format("GUILD_BOX_{}", page); }
+constexpr const char* marks[] = {"guild.boxes.found", "guild.boxes.own", "guild.boxes.asked"};
 
 } // namespace
 
@@ -27,7 +26,7 @@ GuildBoxView::GuildBoxView()
 	auto tabs = find<CustomTabbar>("tabs");
 	tabs->setCallback([this](int page) { updateTab(page); });
 	for (int page = Find; page <= Help; ++page)
-		showMark(*tabs->tab_list()[static_cast<size_t>(page - 1)], markOf(page), {.scale = 0.8f});
+		showMark(*tabs->tab_list()[static_cast<size_t>(page - 1)], marks[page - 1], {.scale = 0.8f});
 	auto& boxes = the<BoxController>();
 	shows(boxes.found, [this](const GuildBoxFindInfo& now) { setFindInfo(now); });
 	shows(boxes.own, [this](const GuildBoxMyInfo& now) { setMyInfo(now); });
@@ -41,7 +40,6 @@ void GuildBoxView::onEnter() {
 }
 
 void GuildBoxView::updateTab(int page) {
-	the<Marks>().putOut(markOf(page));
 	if (page == curPage) return;
 	curPage = page;
 	const char* panels[] = {"findPanel", "ownPanel", "helpPanel"};
@@ -50,7 +48,6 @@ void GuildBoxView::updateTab(int page) {
 }
 
 void GuildBoxView::setFindInfo(const GuildBoxFindInfo& info) {
-	if (curPage != Find && info.time2 <= 0) the<Marks>().light(markOf(Find));
 	setText("times", fmt::format("{}/{}", info.refresh_times, info.total_refresh_times));
 	auto count = [&](const char* name, double seconds) {
 		auto label = find<Label>(name);
@@ -72,7 +69,6 @@ void GuildBoxView::setFindInfo(const GuildBoxFindInfo& info) {
 }
 
 void GuildBoxView::setMyInfo(const GuildBoxMyInfo& info) {
-	if (curPage != Own && info.hasReady()) the<Marks>().light(markOf(Own));
 	for (const auto& box : info.list) {
 		const auto [known, isNew] = helpers.try_emplace(box.key, box.role_name);
 		if (!isNew && std::exchange(known->second, box.role_name).empty() && !box.role_name.empty())
@@ -83,7 +79,6 @@ void GuildBoxView::setMyInfo(const GuildBoxMyInfo& info) {
 }
 
 void GuildBoxView::setHelpInfo(const GuildBoxHelpInfo& info) {
-	if (curPage != Help && info.hasOpen()) the<Marks>().light(markOf(Help));
 	setText("helps", fmt::format("{}/{}", info.help_times, info.total_help_times));
 	asked.show(
 	    info.list.size(), [list = info.list](GuildBoxItem& row, size_t i) { row.showHelp(list[i]); }, perTick);

@@ -7,6 +7,7 @@
 #include "pieces/ActivityUtils.h"
 #include "playback/ReplayView.h"
 #include "player/GoodsUtils.h"
+#include "player/RoleController.h"
 #include "player/levels.h"
 #include "ui/Features.h"
 #include "ui/Marks.h"
@@ -18,10 +19,12 @@ CaveController::CaveController() {
 	RegisterProtocal(18107, &CaveController::response18107);
 	the<Features>().announce("guildCave", [this](int) { open(); });
 	follows(cave, [this](const GuildBossInfo& now) { follow(now); });
-	listen(guild::GUILD_OPENED, [this] { cave.ask(); });
+	follows(the<guild::GuildController>().membership, [this](const guild::Membership& now) {
+		if (now.guild && isFeatureOpen("guildCave")) cave.ask();
+	});
 	listen(guild::GUILD_LEFT, [this] {
 		cave.forget();
-		the<Marks>().putOut("guild_cave");
+		the<Marks>().putOut("guild.cave");
 	});
 	// However the battle was left, its player learns what the strike has brought.
 	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
@@ -33,13 +36,32 @@ CaveController::CaveController() {
 void CaveController::open() {
 	// Who has no guild finds one first.
 	if (!guild::ownGuild()) return the<guild::GuildController>().onEnter();
-	the<Marks>().putOut("guild_cave");
 	mirevale::open<GuildBossMain>();
 }
 
 void CaveController::follow(const GuildBossInfo& now) {
-	const bool waits = now.times > 0 && now.hasAwake() && isFeatureOpen("guildCave");
-	the<Marks>().light("guild_cave", waits && !the<GuildBossMain>().isShown());
+	const bool isOpen = isFeatureOpen("guildCave");
+	if (std::exchange(floor, now.floor) != now.floor || !isOpen) the<Marks>().putOut("guild.cave");
+	if (!isOpen) return;
+	for (const auto& boss : now.boss_list) {
+		if (boss.state != GuildBossEntry::Killed) {
+			emptied.erase(boss.index);
+			the<Marks>().light(markOf(boss.index), boss.state == GuildBossEntry::Awake && now.times > 0);
+		} else if (!emptied.contains(boss.index)) {
+			the<GameNet>().ask(MessageWriter(18103).write<"c">(boss.index),
+			                   [this, index = boss.index](MessageReader* answer) {
+				                   if (answer) learn(index, answer->list<GuildBossChestEntry>());
+			                   });
+		}
+	}
+}
+
+void CaveController::learn(int boss, const std::vector<GuildBossChestEntry>& chests) {
+	const auto* role = mainRole();
+	const bool hadOne = role && std::ranges::count(chests, role->name, &GuildBossChestEntry::name) > 0;
+	const bool waits = !hadOne && std::ranges::count(chests, 0, &GuildBossChestEntry::state) > 0;
+	if (!waits) emptied.insert(boss);
+	the<Marks>().light(markOf(boss), waits);
 }
 
 void CaveController::response18107() {
@@ -49,8 +71,6 @@ void CaveController::response18107() {
 			if (boss.index == index) boss.curHp = life;
 		now.order();
 	});
-	// It has left chests.
-	if (life == 0 && cave && !the<GuildBossMain>().isShown()) the<Marks>().light("guild_cave");
 }
 
 bool CaveController::isStriking() const {

@@ -6,6 +6,8 @@
 #include "ui/BaseController.h"
 #include "ui/PopupView.h"
 
+#include <set>
+
 namespace mirevale::guildCave {
 
 /// Knows how the demon cave stands, and leads from a strike at a boss to what it has brought.
@@ -18,6 +20,10 @@ public:
 	void open();
 	/// Strikes a boss. However often the player taps, that takes one try.
 	void strike(int boss);
+	/// Takes note of the chests of a beaten boss, of which each member opens one.
+	void learn(int boss, const std::vector<GuildBossChestEntry>& chests);
+	/// The mark of a boss, by its place on the floor: it can be struck, or has left a chest for the player.
+	static std::string markOf(int boss) { return fmt::format("guild.cave.boss{}", boss); }
 	/// Whether the player hasn't seen yet how the latest strike went.
 	bool isStriking() const;
 
@@ -27,6 +33,9 @@ private:
 	void response18107();
 	void tellStrike(const GuildBossFightInfo& info);
 
+	/// The floor that was told last, and its bosses that have nothing more for the player.
+	int floor = 0;
+	std::set<int> emptied;
 	/// The strike whose battle still plays.
 	std::optional<GuildBossFightInfo> playing;
 };

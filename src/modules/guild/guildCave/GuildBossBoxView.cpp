@@ -21,6 +21,7 @@ GuildBossBoxView::GuildBossBoxView()
 	// The others open them meanwhile.
 	known.askEvery(15);
 	shows(known, [this](std::vector<GuildBossChestEntry> all) {
+		the<CaveController>().learn(boss, all);
 		std::ranges::stable_sort(all, {}, &GuildBossChestEntry::index);
 		const size_t perTick = chests.count() == 0 ? 3 : 0;
 		chests.show(

@@ -6,6 +6,7 @@
 #include "modules/guild/guildCave/GuildBossChallengeView.h"
 #include "modules/guild/guildCave/GuildBossRankView.h"
 #include "modules/guild/guildCave/GuildBossResetView.h"
+#include "ui/Marks.h"
 #include "ui/tell.h"
 
 namespace mirevale::guildCave {
@@ -66,6 +67,7 @@ bool GuildBossMain::showBosses(const GuildBossInfo& now) {
 		item->setPosition(places[items.size()]);
 		floor->add(item);
 		items.push_back(item);
+		showMark(*item, CaveController::markOf(static_cast<int>(items.size())));
 	}
 	for (size_t i = 0; i < items.size(); ++i) {
 		items[i]->setVisible(i < count);

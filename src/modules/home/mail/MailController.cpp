@@ -11,14 +11,10 @@ namespace mirevale::mail {
 
 MailController::MailController()
     : mails(19001, mail_lang) {
-	RegisterProtocal(19004, &MailController::announceMail);
+	RegisterProtocal(19004, &MailController::response19004);
 	the<Features>().announce("mail", [](int) { open<MailView>(); });
 	follows(mails, [this](const auto& now) { show(now); });
 	listen(GIFTS_WANTED, [this] { mails.ask(); });
-	// What is still to be taken isn't forgotten when the player has seen it once.
-	listen(HOME_OPENED, [this](bool) {
-		if (std::ranges::any_of(mails.orEmpty(), &MailVo::hasAttachments)) announceMail();
-	});
 }
 
 void MailController::end(const MailVo& mail) {
@@ -27,18 +23,19 @@ void MailController::end(const MailVo& mail) {
 }
 
 void MailController::show(const std::vector<MailVo>& now) {
-	if (now.empty()) {
-		the<Marks>().putOut("mail");
-		the<HomeIcons>().hide(HomeIcon::Mail);
-	} else if (the<MailView>().isShown()) {
-		for (const MailVo& mail : now) seen.insert(mail.mail_id);
-	} else if (std::ranges::any_of(
-	               now, [this](const MailVo& mail) { return mail.hasAttachments() || !seen.contains(mail.mail_id); })) {
-		announceMail();
-	}
+	the<Marks>().light("mail", std::ranges::any_of(now, [this](const MailVo& mail) {
+		                   return mail.hasAttachments() || !seen.contains(mail.mail_id);
+	                   }));
+	now.empty() ? the<HomeIcons>().hide(HomeIcon::Mail) : the<HomeIcons>().show(HomeIcon::Mail);
 }
 
-void MailController::announceMail() {
+void MailController::see(const std::vector<MailVo>& letters) {
+	for (const MailVo& mail : letters) seen.insert(mail.mail_id);
+	show(mails.orEmpty());
+}
+
+void MailController::response19004() {
+	// The open mailbox stays as it is, and asks when it opens again.
 	the<Marks>().light("mail");
 	the<HomeIcons>().show(HomeIcon::Mail);
 }

@@ -17,11 +17,14 @@ public:
 
 	/// Ends a letter. What it brings is the player's.
 	void end(const MailVo& mail);
+	/// The player looks at these.
+	void see(const std::vector<MailVo>& letters);
 
 private:
-	void show(const std::vector<MailVo>& now);
 	/// Lights the letters' mark and has the home screen show their icon.
-	void announceMail();
+	void show(const std::vector<MailVo>& now);
+	/// A letter has come.
+	void response19004();
 
 	/// The letters that the player has seen in this login.
 	std::set<int> seen;

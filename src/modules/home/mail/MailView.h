@@ -31,6 +31,7 @@ private:
 		};
 		std::erase_if(shown, [&](const MailVo& mail) { return !isLeft(mail); });
 		if (std::exchange(first, false) || shown.empty()) shown = now;
+		the<MailController>().see(shown);
 		rows.show(shown.size(), [this](MailItem& row, size_t i) { row.setMailInfo(shown[i]); });
 	}
 

@@ -1,10 +1,5 @@
 #include "modules/home/menu/MenuView.h"
 
-#include "player/BagEvents.h"
-#include "player/BagUtils.h"
-#include "player/PetEvents.h"
-#include "player/PetUtils.h"
-#include "player/RoleEvents.h"
 #include "ui/Features.h"
 #include "ui/Marks.h"
 
@@ -23,12 +18,7 @@ struct Tab {
 	/// The marks that the tab shows.
 	const char* news = "";
 };
-constexpr Tab tabs[] = {{"town"},
-                        {"fight", firstFight},
-                        {"pet", "pet_new,fashion_new,gem_btn,jewel_free,talent_new"},
-                        {"campaign"},
-                        {"bag"},
-                        {"shop"}};
+constexpr Tab tabs[] = {{"town"}, {"fight", firstFight}, {"pet", "pet,trainer"}, {"campaign"}, {"bag"}, {"shop"}};
 
 } // namespace
 
@@ -42,23 +32,13 @@ MenuView::MenuView()
 		const Vec2 corner{button->size().width - 14, button->size().height - 2};
 		showMark(*button, tab.news, {.scale = 0.85f, .place = corner});
 		if (tab.feature == std::string_view("bag"))
-			showMark(*button, "bag_full", {.picture = "bag/res/full.png", .scale = 0.85f, .place = corner});
+			showMark(*button, "fullBag", {.picture = "bag/res/full.png", .scale = 0.85f, .place = corner});
 	}
 	choose(1);
 	if (UITools::isFirstIn(firstFight)) the<Marks>().light(firstFight);
 	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
 		if (screen) follow(screen->screenFrame);
 	});
-	listen(GlobalEventType::PET_LIST_NEW, [this] { updatePetNews(); });
-	listen(GlobalEventType::GOODS_UPDATE, [this](int) { updatePetNews(); });
-	listen(GlobalEventType::ROLE_UP_LEVEL, [this] { updatePetNews(); });
-	updatePetNews();
-}
-
-void MenuView::updatePetNews() {
-	auto& marks = the<Marks>();
-	marks.light("pet_new", PetUtils::isPetOnNew());
-	marks.light("fashion_new", BagUtils::isFashionNew());
 }
 
 void MenuView::follow(const ScreenFrame& frame) {

@@ -14,8 +14,6 @@ public:
 private:
 	void follow(const ScreenFrame& frame);
 	void choose(int tab);
-	/// Says on the tab of the pets whether something new waits for them or for the trainer.
-	void updatePetNews();
 
 	/// The lit tab.
 	int last = 0;

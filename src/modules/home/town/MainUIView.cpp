@@ -20,37 +20,32 @@ struct Way {
 	const char* button;
 	const char* feature;
 	int place = 0;
-	/// The mark that a tap puts out, or several, which stay until what they stand for is done.
-	const char* news = "";
 	bool isHouse = false;
+	/// The mark that it shows; else the one of its feature.
+	const char* news = "";
 };
 /// Where each stands, and in which order on the shelf, is told by the layout.
 constexpr Way ways[] = {
     {.button = "Button_1", .feature = "arena", .isHouse = true},
     {.button = "Button_2", .feature = "tower", .isHouse = true},
-    {.button = "Button_3", .feature = "summoning", .news = "lottery_new", .isHouse = true},
+    {.button = "Button_3", .feature = "summoning", .isHouse = true},
     {.button = "Button_4", .feature = "furnace", .isHouse = true},
     {.button = "Button_5", .feature = "petCompose", .isHouse = true},
     {.button = "Button_6", .feature = "challenges", .isHouse = true},
-    {.button = "Button_7", .feature = "figure", .news = "role_title_new"},
+    {.button = "Button_7", .feature = "figure"},
     {.button = "Button_8", .feature = "chat"},
-    {.button = "Button_9", .feature = "dailyGift", .news = "dailyGift_new"},
+    {.button = "Button_9", .feature = "dailyGift"},
     {.button = "Button_10", .feature = "rank"},
     {.button = "Button_11", .feature = "recharge"},
-    {.button = "Button_13", .feature = "guild", .news = "guild_sign2,guild_boss_bless2"},
-    {.button = "Button_14", .feature = "skill", .news = "act_id_skillMainBtn"},
-    {.button = "Button_15", .feature = "exploration", .news = "exploration_new"},
-    {.button = "Button_16", .feature = "signIn", .news = "fiveRegister_new"},
-    {.button = "Button_17", .feature = "codex", .news = "codex_prize"},
+    {.button = "Button_13", .feature = "guild"},
+    {.button = "Button_14", .feature = "skill"},
+    {.button = "Button_15", .feature = "exploration"},
+    {.button = "Button_16", .feature = "signIn", .news = "daily"},
+    {.button = "Button_17", .feature = "codex"},
     {.button = "Button_18", .feature = "colosseum", .place = 2},
-    {.button = "friends", .feature = "friends", .news = "friendSign"},
+    {.button = "friends", .feature = "friends"},
     {.button = "btn_fivestar", .feature = "rating"},
 };
-
-void take(const Way& way) {
-	if (isFeatureOpen(way.feature)) the<Marks>().putOut(way.news);
-	the<Features>().open(way.feature, way.place);
-}
 
 } // namespace
 
@@ -78,9 +73,9 @@ void MainUIView::wireButtons() {
 	for (const Way& way : ways) {
 		auto button = find(way.button);
 		const auto wire = way.isHouse ? UITools::initPanelButton : UITools::initButton;
-		wire(button, [&way] { take(way); }, {}, {}, {});
-		const bool isAltar = way.news == std::string_view("lottery_new");
-		showMark(*button, way.news, {.scale = isAltar ? 1 : 0.8f, .centred = isAltar});
+		wire(button, [&way] { the<Features>().open(way.feature, way.place); }, {}, {}, {});
+		const bool isAltar = way.feature == std::string_view("summoning");
+		showMark(*button, *way.news ? way.news : way.feature, {.scale = isAltar ? 1 : 0.8f, .centred = isAltar});
 	}
 }
 

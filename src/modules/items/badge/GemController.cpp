@@ -15,7 +15,7 @@ GemController::GemController()
     : badges(17000, badge_lang, "ErrorCode") {
 	the<Features>().announce("badge", [](int) { open<GemView>(); });
 	constexpr int advice = 60;
-	the<Advices>().offer(advice, [] { return the<Marks>().lit("gem_btn"); });
+	the<Advices>().offer(advice, [] { return the<Marks>().lit("trainer.badge"); });
 	follows(badges, [this](const Badges&) { updateMarks(); });
 	follows(the<BagController>().items, [this](const BagModel&) { updateMarks(); });
 	listen(GlobalEventType::ROLE_ENTERED, [this] { badges.ask(); });
@@ -40,13 +40,7 @@ bool GemController::canUpgrade(int number) const {
 }
 
 void GemController::updateMarks() {
-	bool any = false;
-	for (int number = 1; number <= badgeCount; ++number) {
-		const bool can = canUpgrade(number);
-		the<Marks>().light(fmt::format("gem_upgrade_part{}", number), can);
-		any = any || can;
-	}
-	the<Marks>().light("gem_btn", any);
+	for (int number = 1; number <= badgeCount; ++number) the<Marks>().light(markOf(number), canUpgrade(number));
 }
 
 } // namespace mirevale::badge

@@ -5,6 +5,11 @@
 
 namespace mirevale::badge {
 
+/// The mark of a badge, 1 to 10; its way leads over one of the two pages.
+inline std::string markOf(int badge) {
+	return fmt::format("trainer.badge.page{}.{}", badge > badgeCount / 2 ? 2 : 1, badge);
+}
+
 /// Knows the trainer's ten badges and their gems, which make all pets stronger, and lights the marks of those that can
 /// be raised.
 class GemController : public BaseController {

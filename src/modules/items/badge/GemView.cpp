@@ -20,8 +20,6 @@ namespace mirevale::badge {
 
 namespace {
 
-constexpr int perPage = badgeCount / 2;
-
 /// What a badge can be seen to have reached: a light for the fifth colour, another for the sixth.
 void showLights(Node& cell, int tier) {
 	constexpr struct {
@@ -52,16 +50,14 @@ GemView::GemView()
     : ScreenView("badge/gem.xml", {.tab = 3})
     , pages(find<PageView>("pages"))
     , ring(find("ring")) {
-	std::string later;
 	for (int badge = 1; badge <= badgeCount; ++badge) {
 		auto& cell = cells[static_cast<size_t>(badge - 1)];
 		cell = find<GoodsItem>(fmt::format("badge{}", badge));
-		auto mark = fmt::format("gem_upgrade_part{}", badge);
-		showMark(*cell, mark, {.picture = "bag/res/up.png", .scale = 0.8f});
-		if (badge > perPage) later += (later.empty() ? "" : ",") + mark;
+		showMark(*cell, markOf(badge), {.picture = "bag/res/up.png", .scale = 0.8f});
 		UITools::initListTap(cell, pages, [this, badge] { selectPart(badge); });
 	}
-	showMark(*find("rightBtn"), later, {.picture = "bag/res/up.png", .scale = 0.6f});
+	for (auto [button, way] : {std::pair("leftBtn", "trainer.badge.page1"), {"rightBtn", "trainer.badge.page2"}})
+		showMark(*find(button), way, {.picture = "bag/res/up.png", .scale = 0.6f});
 	pages->onTurned([this](int page) {
 		setText("page", fmt::format("{}/2", page + 1));
 		find("leftBtn")->setVisible(page > 0);

@@ -22,7 +22,8 @@ MagicJewelController::MagicJewelController()
 	the<Features>().announce("treasure", [](int) { open<MagicJewelView>(); });
 	constexpr int advice = 100;
 	the<Advices>().offer(advice, isOpen);
-	follows(jewel, [](const MagicJewelVo& now) { the<Marks>().light("jewel_free", now.freeTimes > 0 && isOpen()); });
+	follows(jewel,
+	        [](const MagicJewelVo& now) { the<Marks>().light("trainer.treasure", now.freeTimes > 0 && isOpen()); });
 	listen(GlobalEventType::ROLE_ENTERED, [this] { jewel.ask(); });
 	listen(HOME_OPENED, [this](bool) { jewel.ask(); });
 }

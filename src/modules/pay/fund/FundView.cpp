@@ -1,6 +1,7 @@
 #include "modules/pay/fund/FundView.h"
 
 #include "core/display.h"
+#include "modules/pay/fund/FundController.h"
 #include "modules/pay/fund/fund_lang.h"
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"
@@ -28,7 +29,7 @@ int digitOf(int number, size_t place) {
 
 FundView::FundView()
     : ScreenView("fund/fundView.xml")
-    , fund(64301, fund_lang, "results")
+    , fund(the<FundController>().fund)
     , records(64300, fund_lang, "results") {
 	onTap("Button_close", [] { the<Features>().open("town"); });
 	onTap("Button_put", [this] { invest(); });

@@ -32,7 +32,7 @@ private:
 	/// Has coins fly to the player's purse.
 	void payOut();
 
-	Known<FundState> fund;
+	Known<FundState>& fund;
 	Known<std::vector<FundRecord>> records;
 	/// From the thousands to the units.
 	std::array<Ref<FundListView>, 4> columns;

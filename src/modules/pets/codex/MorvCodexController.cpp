@@ -10,9 +10,9 @@ namespace mirevale::codex {
 
 MorvCodexController::MorvCodexController() {
 	the<Features>().announce("codex", [](int) { open<MorvCodexView>(); });
-	follows(pets, [this](const auto&) { updateMark(); });
-	follows(guardians, [this](const auto&) { updateMark(); });
-	follows(gifts, [this](const auto&) { updateMark(); });
+	follows(pets, [](const Catalogue& now) { the<Marks>().light("codex.pets", canTake(now.list_prize)); });
+	follows(guardians, [](const Catalogue& now) { the<Marks>().light("codex.guardians", canTake(now.list_prize)); });
+	follows(gifts, [](const auto& now) { the<Marks>().light("codex.teams", canTake(now)); });
 	listen(HOME_OPENED, [this](bool) {
 		pets.ask();
 		guardians.ask();
@@ -23,12 +23,6 @@ MorvCodexController::MorvCodexController() {
 std::vector<CodexEntry> MorvCodexController::getList(Kind kind) {
 	const auto owned = catalogue(kind).orEmpty().owned;
 	return kind == Pets ? MorvCodexUtils::getMorvaneList(owned) : MorvCodexUtils::getGuardianList(owned);
-}
-
-void MorvCodexController::updateMark() {
-	const bool any =
-	    canTake(pets.orEmpty().list_prize) || canTake(guardians.orEmpty().list_prize) || canTake(gifts.orEmpty());
-	the<Marks>().light("codex_prize", any);
 }
 
 } // namespace mirevale::codex

@@ -6,8 +6,8 @@
 
 namespace mirevale::codex {
 
-/// Knows what the player has collected: pets, guardians, and teams of pets that strengthen whoever fights. While a
-/// prize or a gift can be taken, "codex_prize" is lit.
+/// Knows what the player has collected: pets, guardians, and teams of pets that strengthen whoever fights. Marks tell
+/// of the prizes and gifts that can be taken.
 class MorvCodexController : public BaseController {
 public:
 	MorvCodexController();
@@ -19,9 +19,6 @@ public:
 	Known<Catalogue>& catalogue(Kind kind) { return kind == Pets ? pets : guardians; }
 	/// All pages of a catalogue.
 	std::vector<CodexEntry> getList(Kind kind);
-
-private:
-	void updateMark();
 };
 
 } // namespace mirevale::codex

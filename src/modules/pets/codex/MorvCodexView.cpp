@@ -31,10 +31,13 @@ std::function<Ref<PetItem>()> makeCell() {
 	};
 }
 
+/// The marks of the tabs, in their order.
+constexpr const char* marks[] = {"codex.pets", "codex.guardians", "codex.teams"};
+
 /// Marks a button while something behind it can be taken.
-void markPrizes(Node& button, const auto& prizes) {
+void markPrizes(Node& button, const char* mark) {
 	const Size size = button.size();
-	setMark(button, canTake(prizes), {.scale = 0.8f, .place = Vec2{size.width + 8, size.height + 12}});
+	showMark(button, mark, {.scale = 0.8f, .place = Vec2{size.width + 8, size.height + 12}});
 }
 
 } // namespace
@@ -44,7 +47,11 @@ MorvCodexView::MorvCodexView()
     , pets(find<ScrollView>("scroll"), makeCell(), {.columns = columns, .gap = {5, 5}})
     , guardians(find<ScrollView>("scroll2"), makeCell(), {.columns = columns, .gap = {5, 60}})
     , teams(find<ScrollView>("teams"), "codex/teamItem.xml", {.gap = {0, 8}}) {
-	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchTo(tab); });
+	auto tabs = find<CustomTabbar>("tabs");
+	tabs->setCallback([this](int tab) { switchTo(tab); });
+	for (int tab : {PetTab, GuardianTab, TeamTab})
+		showMark(*tabs->tab_list()[static_cast<size_t>(tab - 1)], marks[tab - 1], {.scale = 0.8f});
+	markPrizes(*find("btn_prize"), marks[TeamTab - 1]);
 	find<CustomTabbar>("teamTabs")->setCallback([this](int type) {
 		teamType = type;
 		find<ScrollView>("teams")->scrollToStart();
@@ -67,7 +74,6 @@ MorvCodexView::MorvCodexView()
 	follow(controller.pets, PetTab, [this] { showCodex(); });
 	follow(controller.guardians, GuardianTab, [this] { showCodex(); });
 	follow(controller.teams, TeamTab, [this] { showTeams(); });
-	follow(controller.gifts, TeamTab, [this] { markGifts(); });
 }
 
 void MorvCodexView::onEnter() {
@@ -83,16 +89,14 @@ void MorvCodexView::switchTo(int tab) {
 	find("scroll2")->setVisible(tab == GuardianTab);
 	auto& controller = the<MorvCodexController>();
 	if (tab != TeamTab) {
+		markPrizes(*find("btn_treasure"), marks[tab - 1]);
 		showCodex();
 		return controller.catalogue(static_cast<Kind>(tab)).ask();
 	}
 	showTeams();
-	markGifts();
 	controller.teams.ask();
 	controller.gifts.ask();
 }
-
-void MorvCodexView::markGifts() { markPrizes(*find("btn_prize"), the<MorvCodexController>().gifts.orEmpty()); }
 
 void MorvCodexView::showCodex() {
 	const auto kind = static_cast<Kind>(currIndex);
@@ -103,7 +107,6 @@ void MorvCodexView::showCodex() {
 	find<LoadingBar>("collected")
 	    ->setPercent(100.f * static_cast<float>(summary.num_collected) /
 	                 static_cast<float>(std::max<int64_t>(1, summary.num_total())));
-	markPrizes(*find("btn_treasure"), summary.list_prize);
 	if (!known) return;
 
 	// The cells come a few at a tick: their pictures are painted when they are first seen.

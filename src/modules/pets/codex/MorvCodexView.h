@@ -18,8 +18,6 @@ private:
 	enum Tab { PetTab = Pets, GuardianTab = Guardians, TeamTab = 3 };
 
 	void switchTo(int tab);
-	/// Marks the way to the teams' gifts while one can be taken.
-	void markGifts();
 	/// Shows the catalogue or the teams of the open tab.
 	void showCodex();
 	void showTeams();

@@ -24,7 +24,7 @@ GuardianView::GuardianView()
 	for (auto button : {"growBtn", "touch"}) onTap(button, [] { open<GuardianDetailView>(0); });
 	onTap("formationBtn", [] { the<Features>().open("pet", formation); });
 	onTap("role", [] { the<Features>().open("pet", pet::PetView::Role); });
-	showMark(*find("role"), "fashion_new,gem_btn,jewel_free,talent_new", {.scale = 0.8f});
+	showMark(*find("role"), "trainer", {.scale = 0.8f});
 	shows(the<GuardianController>().guardians, [this](const GuardianTeam& now) {
 		if (const auto* fighting = now.fighting()) show(*fighting);
 	});

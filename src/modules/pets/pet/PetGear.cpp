@@ -12,13 +12,6 @@
 
 namespace mirevale::pet {
 
-namespace {
-
-/// What the button to the other kind shows; the screen hangs it up.
-constexpr auto stoneMark = "self_stone_btn";
-
-} // namespace
-
 PetGear::PetGear(const Node& screen)
     : cellsNode(screen.find("cells"))
     , stoneBtn(screen.find("stoneBtn"))
@@ -67,7 +60,8 @@ void PetGear::refresh() {
 	auto stones = info ? getCanUpRuneList() : std::vector<RunePlacing>();
 	auto better = info ? BagUtils::getNewPetEquipPosArr(info->pet_pos) : std::vector<GoodsVo>();
 	// The button's mark tells of the other kind.
-	the<Marks>().light(stoneMark, open_stone_type ? !better.empty() : !stones.empty() && !PetUtils::getOpenRuneSign(1));
+	setMark(*stoneBtn, open_stone_type ? !better.empty() : !stones.empty() && !PetUtils::getOpenRuneSign(1),
+	        {.scale = 0.8f});
 	for (const auto& name : names) name->setText("");
 	if (info && open_stone_type) showRunes(*info);
 	for (int i = 0; i < std::ssize(cells); ++i) {

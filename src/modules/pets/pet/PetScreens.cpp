@@ -10,13 +10,37 @@
 #include "modules/pets/pet/PetView.h"
 #include "pieces/PetChangePosView.h"
 #include "player/BagController.h"
+#include "player/BagEvents.h"
+#include "player/BagUtils.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
+#include "player/PetUtils.h"
+#include "player/RoleEvents.h"
 #include "player/petGates.h"
 #include "ui/Features.h"
+#include "ui/Marks.h"
 #include "ui/tell.h"
 
 namespace mirevale::pet {
+
+namespace {
+
+/// Marks what could make the team and its trainer stronger at once.
+void updateMarks() {
+	auto& marks = the<Marks>();
+	const auto& team = the<PetController>().model.pet_fight_list;
+	constexpr int places = 6;
+	for (int entry = 1; entry <= places; ++entry) {
+		const PetVo* pet = entry <= std::ssize(team) ? &team[static_cast<size_t>(entry - 1)] : nullptr;
+		auto light = [&](const char* what, bool can) { marks.light(fmt::format("pet.{}.{}", entry, what), can); };
+		light("place", !pet && !PetUtils::getOpenPetSign(entry) && PetUtils::getPetOnfightNew());
+		light("level", pet && PetUtils::getUplevelSign(pet->pet_lv));
+		light("equip", pet && PetUtils::hasBetterEquip(pet->pet_pos));
+	}
+	marks.light("trainer.equip", !BagUtils::getNewEquipArrForRole().empty());
+}
+
+} // namespace
 
 PetScreens::PetScreens() {
 	auto& features = the<Features>();
@@ -47,6 +71,9 @@ PetScreens::PetScreens() {
 		constexpr int tab = 3;
 		the<Features>().open("furnace", tab);
 	});
+	listen(GlobalEventType::PET_LIST_NEW, updateMarks);
+	listen(GlobalEventType::GOODS_UPDATE, [](int) { updateMarks(); });
+	listen(GlobalEventType::ROLE_UP_LEVEL, updateMarks);
 	// Who opens the bag next goes on with the pets.
 	listen(PetEventType::PET_LOCKED, [] { the<bag::BagView>().setInfo(bag::BagView::PET); });
 }

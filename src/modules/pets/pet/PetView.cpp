@@ -91,19 +91,20 @@ PetView::PetView()
 		the<Features>().open("petEvolve", select);
 	});
 	onPet("Button_4", [](const PetVo& chosen) { open<PetSelectView>(&chosen, 0); });
-	showMark(*find("Button_2"), "pet_can_uplv", {.scale = 0.8f});
 	for (auto [button, feature] :
 	     {std::pair("Button_fashion", "fashion"), {"Button_gem", "badge"}, {"Button_mj", "treasure"}})
 		onTap(button, [feature] { the<Features>().open(feature); });
-	showMark(*find("Button_gem"), "gem_btn", {.picture = "bag/res/up.png", .scale = 0.8f});
-	showMark(*find("Button_mj"), "jewel_free", {.scale = 0.8f});
+	showMark(*find("Button_gem"), "trainer.badge", {.picture = "bag/res/up.png", .scale = 0.8f});
+	showMark(*find("Button_mj"), "trainer.treasure", {.scale = 0.8f});
 
 	auto update = [this] {
 		if (isShown()) refresh();
 	};
 	listen(GlobalEventType::PET_LIST_NEW, [this, update] {
 		update();
-		if (isShown()) ask();
+		if (!isShown()) return;
+		if (std::exchange(isNew, false)) bar->revealMarked();
+		ask();
 	});
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
 	keep(
@@ -134,6 +135,8 @@ void PetView::setInfo(int place) {
 void PetView::onEnter() {
 	ScreenView::onEnter();
 	refresh();
+	isNew = true;
+	bar->revealMarked();
 	the<PetController>().request50001();
 	the<treasure::MagicJewelController>().jewel.ask();
 }
@@ -211,7 +214,7 @@ void PetView::showPet() {
 void PetView::showHeader() {
 	const auto* chosen = pet();
 	find("header")->setVisible(chosen);
-	the<Marks>().light("pet_can_uplv", chosen && PetUtils::getUplevelSign(chosen->pet_lv));
+	showMark(*find("Button_2"), fmt::format("pet.{}.level", select), {.scale = 0.8f});
 	auto cell = find<PetItem>("guardian");
 	if (!isFeatureOpen("guardian"))
 		cell->setOpenLv(Config::levelOf("guardian"));
@@ -239,8 +242,7 @@ void PetView::showTab() {
 	rolePart.setVisible(role);
 	find("switchBtn")->setVisible(!role);
 	find("auraBtn")->setVisible(role);
-	const char* mark = role ? "talent_new" : "self_stone_btn";
-	if (std::exchange(stoneMark, mark) != mark) showMark(*find("stoneBtn"), mark, {.scale = 0.8f});
+	if (role) showMark(*find("stoneBtn"), "trainer.talent", {.scale = 0.8f});
 	find<Button>("switchBtn")->setTitle(loadout.showsSkills() ? "查看属性" : "查看技能");
 	find("talentBtn")->setVisible(!role);
 	showGate(*find("stoneBtn"), role ? Config::levelOf("talent") : runeGate(1));

@@ -46,8 +46,8 @@ private:
 	RolePart rolePart;
 	int select = 1;
 	bool role = false;
-	/// The mark of the button that leads to rune stones, or to the trainer's talents.
-	std::string_view stoneMark;
+	/// Until the first list of pets since the opening has come.
+	bool isNew = false;
 	/// That of the motes around the pet.
 	int element = 0;
 };

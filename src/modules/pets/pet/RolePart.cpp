@@ -25,7 +25,7 @@ RolePart::RolePart(const Node& newScreen)
 		part->add(cell);
 		cells.push_back(cell);
 	}
-	showMark(*head, "fashion_new,gem_btn,jewel_free,talent_new", {.scale = 0.8f});
+	showMark(*head, "trainer", {.scale = 0.8f});
 	auto update = [this] {
 		if (head->visibleOnScreen()) refresh();
 	};

@@ -40,7 +40,7 @@ std::set<Key> ownPets() {
 
 LotteryController::LotteryController()
     : state(50010, pet_lang) {
-	follows(state, [](const LotteryState& now) { the<Marks>().light("lottery_new", now.freeTimes > 0); });
+	follows(state, [](const LotteryState& now) { the<Marks>().light("summoning", now.freeTimes > 0); });
 	the<Features>().announce("summoning", [](int) { open<LotteryView>(); });
 	listen(HOME_OPENED, [this](bool isFirst) {
 		if (isFirst) state.ask();

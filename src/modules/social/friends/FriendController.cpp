@@ -22,18 +22,19 @@ FriendController::FriendController() {
 		gifts.ask();
 		invitations.ask();
 	});
-	follows(gifts, [this](const auto&) { mark(); });
 	follows(invitations, [this](const auto&) { mark(); });
 	follows(waiting, [this](const Waiting& now) {
-		the<Marks>().light("friendSign", now.what != Waiting::Nothing && isFeatureOpen("friends"));
+		// It tells of gifts first.
+		if (now.what == Waiting::Gifts) invitations.ask();
 		mark();
 	});
 }
 
 void FriendController::mark() {
-	const int what = waiting.orEmpty().what;
-	the<Marks>().light("explorePhysical2", what == Waiting::Gifts && !gifts.orEmpty().empty());
-	the<Marks>().light("explorePhysical3", what == Waiting::Invitations && !invitations.orEmpty().empty());
+	const int what = isFeatureOpen("friends") ? waiting.orEmpty().what : Waiting::Nothing;
+	the<Marks>().light("friends.gifts", what == Waiting::Gifts);
+	the<Marks>().light("friends.invitations",
+	                   what == Waiting::Invitations || (what == Waiting::Gifts && !invitations.orEmpty().empty()));
 }
 
 bool FriendController::isFriend(const Key& who) const {

@@ -1,6 +1,5 @@
 #include "modules/social/friends/FriendView.h"
 
-#include "modules/guild/guild/guild_lang.h"
 #include "modules/social/friends/FriendController.h"
 #include "modules/social/friends/FriendOperateView.h"
 #include "modules/social/friends/FriendSearchView.h"
@@ -19,7 +18,7 @@ namespace {
 
 constexpr int recommending = 61000;
 
-std::string stateOf(const FriendVo& who) { return std::string(guild::guild_lang.list("content11")[who.state_id]); }
+std::string stateOf(const FriendVo& who) { return who.isOnline() ? "在线" : "挂机"; }
 
 auto& couples() { return the<marriage::CoupleController>().couples; }
 
@@ -32,8 +31,8 @@ FriendView::FriendView()
 	auto& known = the<FriendController>();
 	auto tabs = find<CustomTabbar>("tabs");
 	tabs->setCallback([this](int chosen) { choose(chosen); });
-	showMark(*tabs->tab_list()[Gifts - 1], "explorePhysical2", {.scale = 0.8f});
-	showMark(*tabs->tab_list()[Invitations - 1], "explorePhysical3", {.scale = 0.8f});
+	showMark(*tabs->tab_list()[Gifts - 1], "friends.gifts", {.scale = 0.8f});
+	showMark(*tabs->tab_list()[Invitations - 1], "friends.invitations", {.scale = 0.8f});
 
 	onTap("friendsBtn", [this, &known] {
 		showsOthers = false;
@@ -60,8 +59,6 @@ FriendView::FriendView()
 	keep(known.invitations.watch(looks, [this](const auto&) { refresh(); }));
 	keep(couples().watch(looks, [this](const auto&) { refresh(); }));
 	keep(known.waiting.watch(looks, [&known](const Waiting&) {
-		// Here the tabs tell it.
-		the<Marks>().putOut("friendSign");
 		known.gifts.ask();
 		known.invitations.ask();
 	}));
@@ -71,7 +68,6 @@ FriendView::FriendView()
 void FriendView::onEnter() {
 	showsOthers = false;
 	ScreenView::onEnter();
-	the<Marks>().putOut("friendSign");
 	if (tab == Couples) couples().ask();
 }
 

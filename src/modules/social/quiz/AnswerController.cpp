@@ -1,9 +1,9 @@
 #include "modules/social/quiz/AnswerController.h"
 
-#include "modules/challenges/challenges/TeamFightEvents.h"
 #include "modules/social/quiz/AnswerView.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
+#include "ui/HomeEvents.h"
 #include "ui/Marks.h"
 #include "ui/ModulesManager.h"
 #include "ui/tell.h"
@@ -21,8 +21,8 @@ void tellResult(int code) {
 
 AnswerController::AnswerController() {
 	the<Features>().announce("quiz", [](int) { open<AnswerView>(); });
-	listen(challenges::CHALLENGES_OPENED, [this] { rewards.ask(); });
-	follows(rewards, [](const AnswerRewards& now) { the<Marks>().light("ANSWER_REWARD", now.ready() > 0); });
+	listen(HOME_OPENED, [this](bool) { rewards.ask(); });
+	follows(rewards, [](const AnswerRewards& now) { the<Marks>().light("challenges.quiz", now.ready() > 0); });
 }
 
 } // namespace mirevale::quiz

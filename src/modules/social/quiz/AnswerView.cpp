@@ -6,7 +6,6 @@
 #include "modules/social/quiz/AnswerShopView.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
-#include "ui/Marks.h"
 #include "ui/countDown.h"
 #include "ui/sparkBurst.h"
 
@@ -80,7 +79,7 @@ void AnswerView::show(const AnswerInfo& now) {
 	setText("txt_dadui", std::to_string(info.dadui));
 	setText("txt_zongshu", std::to_string(info.max));
 	setText("txt_desc1", formatText(quiz_lang["content19"], info.max));
-	the<Marks>().light("ANSWER_REWARD", info.showNew);
+	if (info.showNew) the<AnswerController>().rewards.ask();
 	showTime();
 	if (!std::exchange(isNew, false) && !isOther) return;
 	lastChecked = 0;

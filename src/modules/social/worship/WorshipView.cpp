@@ -1,5 +1,6 @@
 #include "modules/social/worship/WorshipView.h"
 
+#include "modules/social/worship/WorshipController.h"
 #include "modules/social/worship/WorshipSelectView.h"
 #include "modules/social/worship/worship_lang.h"
 #include "player/RoleController.h"
@@ -20,7 +21,7 @@ std::string_view textOf(Result result) { return worship_lang.list("results")[res
 
 WorshipView::WorshipView()
     : ScreenView("worship/worshipView.xml", {.tab = 1})
-    , hall(64200, worship_lang, "results")
+    , hall(the<WorshipController>().hall)
     , lines(64201, worship_lang)
     , barrage(find("sky"))
     , bar(find<chat::SendBar>("sendBar")) {

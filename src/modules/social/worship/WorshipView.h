@@ -2,6 +2,7 @@
 
 #include "modules/social/chat/SendBar.h"
 #include "modules/social/worship/Barrage.h"
+#include "modules/social/worship/WorshipVo.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::worship {
@@ -25,7 +26,7 @@ private:
 	/// The letters of the hint hop one after another.
 	void hop();
 
-	Known<WorshipVo> hall;
+	Known<WorshipVo>& hall;
 	Known<std::vector<BarrageVo>> lines;
 	Barrage barrage;
 	Ref<chat::SendBar> bar;

@@ -15,7 +15,6 @@
 #include "ui/Alert.h"
 #include "ui/Features.h"
 #include "ui/GameSettings.h"
-#include "ui/Marks.h"
 
 namespace mirevale::figure {
 
@@ -60,7 +59,6 @@ RoleInfo::RoleInfo()
 
 void RoleInfo::onEnter() {
 	PopupView::onEnter();
-	the<Marks>().putOut("role_title_new");
 	setInfo();
 }
 

@@ -73,16 +73,12 @@ void SkillController::setChips(int count) {
 
 void SkillController::updateSignTip() {
 	auto& marks = the<Marks>();
-	bool any = false;
 	for (int element = 1; element <= elements; ++element) {
 		const auto group = skills().elements.find(element);
 		const bool can = group != skills().elements.end() && std::ranges::any_of(group->second, canRaise);
-		marks.light(fmt::format("skill_type{}", element), can);
-		any = any || can;
+		marks.light(fmt::format("skill.element{}", element), can);
 	}
-	const bool free = isFeatureOpen("skill.study") && study.orEmpty().freeCount > 0;
-	marks.light("free_buy", free);
-	marks.light("act_id_skillMainBtn", any || free);
+	marks.light("skill.study", isFeatureOpen("skill.study") && study.orEmpty().freeCount > 0);
 }
 
 bool granted(MessageReader& answer, std::initializer_list<UITools::Lack> leads) {

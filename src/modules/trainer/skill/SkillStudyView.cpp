@@ -12,7 +12,7 @@ namespace mirevale::skill {
 SkillStudyView::SkillStudyView()
     : ScreenView("skill/studyMainView.xml", {.tab = 1}) {
 	find<CustomTabbar>("tabs")->setCallback([this](int tab) { updateTab(tab); });
-	showMark(*find<CustomTabbar>("tabs")->tab_list().front(), "free_buy", {.scale = 0.8f});
+	showMark(*find<CustomTabbar>("tabs")->tab_list().front(), "skill.study", {.scale = 0.8f});
 	onTap("backBtn", [this] { close(); });
 }
 

@@ -18,7 +18,7 @@ SkillView::SkillView()
     , rows(find<ScrollView>("list"), "skill/skillItem.xml", {.gap = {0, 8}}) {
 	auto tabs = find<CustomTabbar>("tabs");
 	for (int tab = 1; tab <= elements; ++tab)
-		showMark(*tabs->tab_list()[static_cast<size_t>(tab - 1)], fmt::format("skill_type{}", tab), {.scale = 0.8f});
+		showMark(*tabs->tab_list()[static_cast<size_t>(tab - 1)], fmt::format("skill.element{}", tab), {.scale = 0.8f});
 	tabs->setCallback([this](int tab) {
 		element = tab;
 		updateView();

@@ -15,7 +15,7 @@ TalentController::TalentController() {
 	listen(HOME_OPENED, [this](bool) { talents.ask(); });
 	follows(talents, [](const TalentTree& tree) {
 		const auto* role = mainRole();
-		the<Marks>().light("talent_new", tree.rest > 0 && role && role->turn_lv >= Config::levelOf("talent"));
+		the<Marks>().light("trainer.talent", tree.rest > 0 && role && role->turn_lv >= Config::levelOf("talent"));
 	});
 }
 

@@ -6,7 +6,7 @@
 
 namespace mirevale::talent {
 
-/// Knows the player's own talents, and lights "talent_new" while points are left.
+/// Knows the player's own talents, and lights their mark while points are left.
 class TalentController : public BaseController {
 public:
 	TalentController();

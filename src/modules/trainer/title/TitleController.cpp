@@ -20,8 +20,8 @@ void tellOf(std::string_view text, std::string_view name, bool won) {
 
 /// Has the player look when the list that was seen last tells something else.
 template <class List>
-void mark(Known<List>& known, int type) {
-	if (!known || !known->isOpen(type)) the<Marks>().light("role_title_new");
+void changed(Known<List>& known, int type, std::string_view mark) {
+	if (!known || !known->isOpen(type)) the<Marks>().light(mark);
 	if (the<TitleView>().isShown()) known.ask();
 	the<PetController>().request50001();
 }
@@ -37,9 +37,8 @@ TitleController::TitleController() {
 void TitleController::response33002() {
 	const auto [state, type] = ReadFmt<"cc">();
 	const bool won = state != 0;
-	the<Marks>().light("title_new", won);
 	tellOf(title_lang[won ? "content9" : "content8"], title_lang.list("name")[type], won);
-	mark(titles, type);
+	changed(titles, type, titleMark);
 	// Who wore a title that is lost wears none.
 	const auto* role = mainRole();
 	if (!won && role && role->title_type == type) the<RoleController>().request13001();
@@ -48,7 +47,7 @@ void TitleController::response33002() {
 void TitleController::response33102() {
 	const auto [state, type] = ReadFmt<"cc">();
 	if (state == 1) tellOf(title_lang["content11"], title_lang.list("badgeName")[type], true);
-	mark(badges, type);
+	changed(badges, type, badgeMark);
 }
 
 } // namespace mirevale::title

@@ -6,6 +6,9 @@
 
 namespace mirevale::title {
 
+/// What has changed among the titles and the badges waits to be seen.
+inline constexpr std::string_view titleMark = "figure.title.titles", badgeMark = "figure.title.badges";
+
 /// Knows the player's titles and badges, one of each of which can be worn, and tells when one is won or lost.
 class TitleController : public BaseController {
 public:

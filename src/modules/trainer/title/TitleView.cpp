@@ -19,7 +19,10 @@ TitleView::TitleView()
     : ScreenView("title/titleView.xml")
     , titles(find<ScrollView>("titles"), "title/titleItem.xml", {.columns = 3, .gap = {8, 8}})
     , badges(find<ScrollView>("badges"), "title/badgeItem.xml", {.columns = 5, .gap = {7, 8}}) {
-	find<CustomTabbar>("tabs")->setCallback([this](int tab) { switchPanel(Kind(tab)); });
+	auto tabs = find<CustomTabbar>("tabs");
+	tabs->setCallback([this](int tab) { switchPanel(Kind(tab)); });
+	showMark(*tabs->tab_list()[Titles - 1], titleMark, {.scale = 0.8f});
+	showMark(*tabs->tab_list()[Badges - 1], badgeMark, {.scale = 0.8f});
 	onTap("saveBtn", [this] { save(); });
 	onTap("btnDown", [this] {
 		pick(0);
@@ -30,6 +33,7 @@ TitleView::TitleView()
 		shows(known, [this, kind](const TitleList& now) {
 			lists[kind - 1] = now;
 			refresh();
+			if (kind == curPage) the<Marks>().putOut(kind == Titles ? titleMark : badgeMark);
 		});
 	};
 	follow(the<TitleController>().titles, Titles);
@@ -37,7 +41,6 @@ TitleView::TitleView()
 }
 
 void TitleView::onEnter() {
-	the<Marks>().putOut("title_new");
 	if (const auto* role = mainRole())
 		find<Picture>("head")->setPath(FashionUtils::getIconByType(role->fashion_type, role->job));
 	find<CustomTabbar>("tabs")->changeState(Titles);
@@ -50,6 +53,7 @@ void TitleView::switchPanel(Kind kind) {
 	picked = 0;
 	find("titles")->setVisible(kind == Titles);
 	find("badges")->setVisible(kind == Badges);
+	if (isShown()) the<Marks>().putOut(kind == Titles ? titleMark : badgeMark);
 	refresh();
 }
 

@@ -3,7 +3,6 @@
 #include "modules/challenges/worldBoss/worldBoss_lang.h"
 #include "pieces/won.h"
 #include "player/BagEvents.h"
-#include "ui/Marks.h"
 #include "ui/Message.h"
 #include "ui/lightBurst.h"
 
@@ -49,7 +48,6 @@ void AdventureChestPage::show(const Chest& now) {
 	setText("price2", formatText(activity_lang["act13_text1"], now.price2));
 	setText("times1", formatText(activity_lang["act13_text2"], now.times1));
 	setText("times2", formatText(activity_lang["act13_text2"], now.times2));
-	if (now.price1 != 0) the<Marks>().putOut("activity_13");
 	showTime(now.seconds);
 }
 
