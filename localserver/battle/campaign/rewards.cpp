@@ -22,7 +22,6 @@ using namespace mirevale;
 using Thing = BattleRewards::Thing;
 using Sold = BattleRewards::Sold;
 
-constexpr int coinsType = 1000, diamondsType = 1001;
 /// For summoning pets.
 constexpr int charm = 61003;
 /// For costumes.
@@ -68,7 +67,8 @@ public:
 	}
 
 	BattleRewards result;
-	Money money;
+	/// For what battles pay, and for what was sold.
+	int64_t coins = 0;
 
 private:
 	bool lucky(int share, int of) { return chance.between(1, of) <= share; }
@@ -186,7 +186,7 @@ private:
 	}
 
 	void sell(const Config::GoodsRow& piece) {
-		money.coins += piece.sell_price;
+		coins += piece.sell_price;
 		Sold& sold = soldOf(piece.goods_type);
 		++sold.count;
 		sold.coins += piece.sell_price;
@@ -215,12 +215,7 @@ private:
 		if (countOf(player, key) <= countOf(player, chest)) return keep(chest);
 		take(player, key);
 		for (const Goods& inside : unpack(player, chest, chance)) {
-			if (inside.type == coinsType)
-				money.coins += inside.num;
-			else if (inside.type == diamondsType)
-				money.golds += inside.num;
-			else
-				put(player, inside.type, inside.num);
+			put(player, inside.type, inside.num);
 			Thing& opened = thing(chest, inside.type);
 			++opened.count;
 			opened.insideCount += inside.num;
@@ -263,10 +258,10 @@ BattleRewards rewardFor(Game& game, Player& player, int map, double seconds) {
 	for (int left = rounded(seconds / secondsPerFight(map)); left > 0; --left) spoils.search();
 	spoils.result.exps = rounded(expInAnHour(level) * hours);
 	spoils.result.coins = rounded((2 * level * level + 10'000) * hours);
-	spoils.money.coins += spoils.result.coins;
+	spoils.coins += spoils.result.coins;
 	if (seconds > 0) {
 		spoils.result.exps = static_cast<int>(gainExp(player, spoils.result.exps));
-		earn(player, spoils.money);
+		earn(player, {.coins = spoils.coins});
 	}
 	return std::move(spoils.result);
 }
