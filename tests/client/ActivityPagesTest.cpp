@@ -372,7 +372,7 @@ TEST(ActivityPages, TheSevenDaysBeginWithTheRole) {
 	client.pass(1);
 	client.tap("领 取");
 	client.pass(1);
-	EXPECT_TRUE(the<Marks>().lit("activity_41"));
+	EXPECT_TRUE(the<Marks>().lit("activity.41"));
 	EXPECT_GT(localserver::secondsLeft(game, player, sevenDays), 6 * day);
 	days = 5;
 	EXPECT_GT(localserver::secondsLeft(game, player, sevenDays), day);
