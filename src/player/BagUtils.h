@@ -30,7 +30,6 @@ bool fitsLevel(const GoodsVo& piece);
 std::vector<GoodsVo> getNewPetEquipPosArr(int position);
 /// The costumes in the bag that are better than what the role wears: for each slot the best, if any.
 std::vector<GoodsVo> getNewEquipArrForRole();
-inline bool isFashionNew() { return !getNewEquipArrForRole().empty(); }
 /// Whether one of these pieces would be better for some pet than what it wears.
 bool getNewEquipPosArr(const std::vector<GoodsVo>& pieces);
 

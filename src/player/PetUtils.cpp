@@ -104,15 +104,6 @@ bool isOnFightStars4() {
 
 bool hasBetterEquip(int position) { return !BagUtils::getNewPetEquipPosArr(position).empty(); }
 
-std::vector<int> isPetNewList() {
-	std::vector<int> positions;
-	for (const auto& pet : model().pet_fight_list)
-		if (hasBetterEquip(pet.pet_pos) || getUplevelSign(pet.pet_lv)) positions.push_back(pet.pet_pos);
-	return positions;
-}
-
-bool isPetOnNew() { return getPetOnfightNew() || !isPetNewList().empty(); }
-
 std::vector<Crystals> getStoneNeed() {
 	constexpr int petNeed = 8, crystal = 62;
 	std::map<int, Crystals> found;

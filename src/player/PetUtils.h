@@ -64,10 +64,6 @@ bool isOnLevel();
 bool isOnFightStars4();
 /// Better equipment waits in the bag for the pet at a position.
 bool hasBetterEquip(int position);
-/// The positions of the pets that could become better at once.
-std::vector<int> isPetNewList();
-/// Anything of all that.
-bool isPetOnNew();
 
 // ---- Crystals, which give pets experience ----
 

@@ -67,7 +67,7 @@ bool GuildBossMain::showBosses(const GuildBossInfo& now) {
 		item->setPosition(places[items.size()]);
 		floor->add(item);
 		items.push_back(item);
-		showMark(*item, CaveController::markOf(static_cast<int>(items.size())));
+		showMark(*item, CaveController::markOf(static_cast<int>(items.size())), {.place = Vec2{250, 66}});
 	}
 	for (size_t i = 0; i < items.size(); ++i) {
 		items[i]->setVisible(i < count);
