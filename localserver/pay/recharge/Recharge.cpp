@@ -88,8 +88,10 @@ bool credit(Game& game, Player& player, int offer) {
 }
 
 void rechargeModule(Game& game) {
-	game.answer(28000, [](Player& player, MessageReader&, MessageWriter& out) {
-		out.write<"cii">(player.vip, paidSince(player, 0), player.state<CardState>().trialEnd);
+	game.answer(28000, [&](Player& player, MessageReader&, MessageWriter& out) {
+		// Clients show the date, or reckon it from the seconds that are left.
+		const int trial = game.secondsUntil(static_cast<double>(player.state<CardState>().trialEnd));
+		out.write<"cii">(player.vip, paidSince(player, 0), trial);
 	});
 	game.answer(29000, [&](Player& player, MessageReader&, MessageWriter& out) {
 		const bool never = !hasToppedUp(player);

@@ -229,7 +229,7 @@ void note(const Game& game, Player& player, Record::Type type, std::string conte
 	constexpr size_t most = 30;
 	if (player.invented) return;
 	auto& records = player.state<EscortState>().records;
-	records.insert(records.begin(), {static_cast<int64_t>(game.steady()), type, std::move(content)});
+	records.insert(records.begin(), {static_cast<int64_t>(game.now()), type, std::move(content)});
 	if (records.size() > most) records.pop_back();
 }
 
