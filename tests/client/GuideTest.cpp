@@ -314,8 +314,7 @@ TEST(Guide, LeadsToNothingThatWasDoneAlone) {
 	// Faster than the guide.
 	client.pass(1);
 	client.tap("quickBtn");
-	client.pass(0.5);
-	client.tap("确 认");
+	client.answer("进行快速战斗");
 	client.waitForText("快速战斗报告");
 	const int golds = player.golds;
 	client.tap("closeBtn");
