@@ -262,7 +262,9 @@ void GameNet::giveUpUnanswered(double elapsed) {
 }
 
 void GameNet::end(const Order& order, MessageReader* answer) {
-	if (!order.isQuestion && (!answer || order.shownBy))
+	// Servers that answer under another id say nothing to what they refuse.
+	const bool isRefused = !answer && IsGameConnected() && order.answerId != order.message.id();
+	if (!order.isQuestion && !isRefused && (!answer || order.shownBy))
 		unseen.push_back(order);
 	else if (IsGameConnected())
 		std::erase_if(unseen, [this](const Order& each) { return !isAsking(each.shownBy); });
