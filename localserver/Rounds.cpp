@@ -13,10 +13,10 @@ struct RoundState {
 	static constexpr const char* name = "rounds";
 	/// Set up anew with every start.
 	std::vector<Rounds> followed;
-	/// The rounds that have begun and aren't settled, by their names.
-	std::map<std::string, Round> open;
+	/// The rounds that have begun and aren't settled, and those that were settled last, by their names.
+	std::map<std::string, Round> open, settled;
 
-	FIELDS(open);
+	FIELDS(open, settled);
 };
 
 } // namespace
@@ -24,20 +24,23 @@ struct RoundState {
 void follow(Game& game, Rounds rounds) { game.state<RoundState>().followed.push_back(std::move(rounds)); }
 
 void keepRounds(Game& game) {
-	auto& [followed, open] = game.state<RoundState>();
+	auto& [followed, open, settled] = game.state<RoundState>();
 	const double now = game.now();
 	auto call = [](const auto& function, const Round& round) {
 		if (function) engine::the<engine::Errors>().guard([&] { function(round); });
 	};
 	for (const Rounds& each : followed) {
-		if (auto found = open.find(each.name); found != open.end()) {
-			const Round last = found->second;
-			if (now < last.start || now >= last.end) open.erase(found);
-			if (now >= last.end) call(each.settle, last);
+		Round &present = open[each.name], &former = settled[each.name];
+		if (now < present.start) present = {};
+		if (now < former.start) former = {};
+		if (present && now >= present.end) {
+			former = std::exchange(present, {});
+			call(each.settle, former);
 		}
 		const Round round = each.present ? each.present() : hoursNow(game, each.name);
-		if (!round || open[each.name].start == round.start) continue;
-		open[each.name] = round;
+		// A clock that is set back a little doesn't have the former one begin again.
+		if (!round || round.start == present.start || round.start == former.start) continue;
+		present = round;
 		call(each.begin, round);
 	}
 }
@@ -55,7 +58,9 @@ Round weekNow(const Game& game) {
 	return {midnightOf(monday), midnightOf(monday + 7)};
 }
 
-int secondsLeft(const Game& game, const Round& round) { return std::max(0, static_cast<int>(round.end - game.now())); }
+int secondsLeft(const Game& game, const Round& round) {
+	return static_cast<int>(std::ceil(std::max(0.0, round.end - game.now())));
+}
 
 int secondsUntilNext(const Game& game, std::string_view feature) {
 	const double now = game.now(), from = std::max(now, hoursNow(game, feature).end);

@@ -26,7 +26,7 @@ struct Rounds {
 	/// Called once when a round begins, if the server doesn't sleep through it as a whole.
 	std::function<void(const Round&)> begin = nullptr;
 	/// Called once when a round that was open is over, however long the server has slept since: before anything else
-	/// happens, and before the next one begins. A round that lies ahead since the clock was set back is forgotten.
+	/// happens, and before the next one begins. Rounds that lie ahead since the clock was set back are forgotten.
 	std::function<void(const Round&)> settle = nullptr;
 };
 
@@ -39,7 +39,7 @@ void keepRounds(Game& game);
 Round hoursNow(const Game& game, std::string_view feature);
 /// The present week, from Monday on.
 Round weekNow(const Game& game);
-/// Until a round is over; 0 without one.
+/// Whole seconds until a round is over; 0 when it is, and without one.
 int secondsLeft(const Game& game, const Round& round);
 /// Until the next hours of a feature begin; the present ones don't count.
 int secondsUntilNext(const Game& game, std::string_view feature);

@@ -61,6 +61,7 @@ TEST_F(Rounds, EachIsSettledOnceHoweverLongTheServerSlept) {
 	EXPECT_EQ(at(0, 1), "+0 ");
 	EXPECT_EQ(at(0, 20), "");
 	EXPECT_EQ(at(0, 40), "-0 ");
+	for (int minutes : {20, 45}) EXPECT_EQ(at(0, minutes), "") << "the clock was set back: it isn't paid twice";
 	EXPECT_EQ(at(1, 5), "+1 ");
 	start();
 	EXPECT_EQ(at(1, 10), "") << "another start";
@@ -68,6 +69,11 @@ TEST_F(Rounds, EachIsSettledOnceHoweverLongTheServerSlept) {
 	EXPECT_EQ(at(2, 40), "") << "the clock was set back: the one ahead is forgotten";
 	EXPECT_EQ(at(4, 50), "") << "and isn't paid";
 	EXPECT_EQ(at(5, 0), "+5 ");
+}
+
+TEST_F(Rounds, EachLastsToItsVeryEnd) {
+	EXPECT_EQ(secondsLeft(game(), {now, now + 0.5}), 1);
+	EXPECT_EQ(secondsLeft(game(), {now - hour, now}), 0);
 }
 
 /// What takes an hour takes an hour, wherever the clock was when it began.

@@ -190,7 +190,6 @@ Round present(const Game& game) {
 void settle(Game& game, const Round& round) {
 	auto& contest = contestsIn(game, weekAt(round.start).first).now;
 	fightDue(game, contest, oneWeek);
-	if (std::exchange(contest.honoured, true)) return;
 	congratulate(game, contest);
 	crown(game, contest);
 	const auto& final = contest.stages.back().front();

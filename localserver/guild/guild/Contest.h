@@ -46,10 +46,8 @@ struct Contest {
 	std::vector<std::vector<ContestMatch>> stages;
 	/// The teams of the guilds when they fought last: players with the numbers of their teams.
 	std::map<int, std::vector<std::pair<int, int>>> teams;
-	/// Whether the champions have their prize.
-	bool honoured = false;
 
-	FIELDS(week, stages, teams, honoured);
+	FIELDS(week, stages, teams);
 };
 
 inline constexpr int contestStages = 4, contestEntrants = 16;
