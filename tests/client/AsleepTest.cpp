@@ -2,6 +2,7 @@
 #include "engine/base/Clock.h"
 #include "localserver/games/matchThree/MatchThree.h"
 #include "localserver/home/mail/Mail.h"
+#include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pets/pet/Pets.h"
 #include "localserver/social/treasureShips/Sea.h"
 #include "localserver/trainer/title/Titles.h"
@@ -93,4 +94,16 @@ TEST(Asleep, TheWeeksBestHaveTheirTitleOnMonday) {
 	client.wake(at(8, 12));
 	constexpr int best = 23;
 	EXPECT_TRUE(client.player.state<localserver::TitleState>().titles.won.contains(best));
+}
+
+TEST(Asleep, WhatWasSpentWhileTheClockWasAheadIsSpentOnce) {
+	Sleeper client(at(1, 12));
+	client.wake(at(30, 12));
+	constexpr int price = 100;
+	client.player.golds = price;
+	ASSERT_TRUE(localserver::pay(client.player, {.golds = price}));
+	client.pass(2);
+	client.wake(at(1, 13));
+	EXPECT_EQ(localserver::spentSince(client.player, at(1, 12)), price);
+	EXPECT_EQ(localserver::spentSince(client.player, at(2, 12)), 0);
 }

@@ -42,15 +42,14 @@ struct Kind {
 };
 constexpr Kind heroReturn{36, 54'000, 330'501, 7, true}, mergerFeast{37, 55'000, 330'321, 5, false};
 
-/// The event of returning players, whose last day ends at midnight.
-Round runOf(const HeroReturnState& state) {
-	if (state.began == 0) return {};
+/// The event of returning players, whose last day ends at midnight. One that lies ahead since the clock was set back
+/// doesn't run.
+Round runOf(const Game& game, const HeroReturnState& state) {
+	if (state.began == 0 || state.began > game.now()) return {};
 	return {state.began, midnightOf(dayOf(state.began) + heroReturn.days)};
 }
 /// How long it still runs.
-int leftOf(const Game& game, const HeroReturnState& state) {
-	return static_cast<int>(std::max(0.0, runOf(state).end - game.now()));
-}
+int leftOf(const Game& game, const HeroReturnState& state) { return secondsLeft(game, runOf(game, state)); }
 /// The other one follows the calendar.
 int leftOf(Game& game, const MergerFeastState&) { return secondsLeft(game, mergerFeast.type); }
 
@@ -210,7 +209,7 @@ void heroReturnModule(Game& game) {
 	answerFeast<MergerFeastState>(game, mergerFeast);
 	addActivity(game, {.type = heroReturn.type,
 	                   .waits = [&](Player& player) { return hasGift<HeroReturnState>(game, player, heroReturn); },
-	                   .ownRun = [](Player& player) { return runOf(player.state<HeroReturnState>()); }});
+	                   .ownRun = [&](Player& player) { return runOf(game, player.state<HeroReturnState>()); }});
 	addActivity(game, {.type = mergerFeast.type, .days = mergerFeast.days, .waits = [&](Player& player) {
 		                   return hasGift<MergerFeastState>(game, player, mergerFeast);
 	                   }});

@@ -19,7 +19,8 @@ ExplorationState& stateOf(const Game& game, Player& player) {
 	auto& state = player.state<ExplorationState>();
 	const auto now = static_cast<int64_t>(game.steady());
 	const int most = mostTimes(player);
-	if (state.times >= most) {
+	// Older players' files may hold a moment that lies ahead.
+	if (state.times >= most || state.since > now) {
 		state.since = now;
 	} else {
 		const auto grown = (now - state.since) / secondsForOne;

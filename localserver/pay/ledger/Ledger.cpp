@@ -23,8 +23,10 @@ void keep(Game& game, Player& player) {
 	for (auto& payment : ledger.payments) payment.time = std::min(payment.time, game.now());
 	ledger.days.erase(ledger.days.upper_bound(game.today()), ledger.days.end());
 	ledger.days.insert(game.today());
+	const auto now = static_cast<int64_t>(game.now());
+	for (auto ahead = ledger.spent.upper_bound(now); ahead != ledger.spent.end(); ahead = ledger.spent.erase(ahead))
+		ledger.spentNow += ahead->second;
 	if (auto spent = std::exchange(ledger.spentNow, 0)) {
-		const auto now = static_cast<int64_t>(game.now());
 		ledger.spent[now - now % minute] += spent;
 		std::erase_if(ledger.spent, [&](const auto& entry) { return entry.first < now - int64_t{kept} * oneDay; });
 	}
