@@ -211,11 +211,11 @@ bool KnownBase::hold(const Price& agreed, Deal deal) {
 }
 
 void KnownBase::askPlayer(Deal deal, bool again) {
-	// What is out of date will be known by the time of the answer.
-	if (!isCurrent()) ask();
 	const Price price = deal.price ? deal.price() : Price();
 	AlertRequest request =
 	    deal.question ? deal.question() : AlertRequest{.content = fmt::format("现在需要{}，是否继续？", price.text())};
+	// What is out of date will be known by the time of the answer.
+	if (!isCurrent()) ask();
 	if (request.content.empty() && request.lines.empty()) return;
 	// Who doesn't want to be asked hasn't agreed to more.
 	if (again) request.tickKey.clear();

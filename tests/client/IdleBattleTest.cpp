@@ -137,6 +137,8 @@ TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 		return localserver::fight(localserver::teamOf(player), localserver::mapBoss(map), chance);
 	});
 	the<FightController>().onEnter(map, FightKind::MapBoss);
+	// One that is refused doesn't count.
+	the<FightController>().challenge(FightKind::Arena);
 	EXPECT_FALSE(plunder::PlunderController::isFighting());
 	EXPECT_TRUE(client.waitForText("接下来将挑战 芽溪 守关BOSS..."));
 	client.waitFor(

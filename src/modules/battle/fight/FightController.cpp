@@ -120,7 +120,10 @@ void FightController::response20001() {
 	rate = std::clamp(report.rate, 0, 100);
 	fire(GlobalEventType::COPY_RATE, *rate);
 	// The foes tell what it is: nobody may have heard that a challenge was accepted, or that nothing came of it.
-	const auto kind = areWild(report.defensers) ? FightKind::Idle : std::exchange(challenged, FightKind::Idle);
+	// Whom the player has challenged since one was accepted may have refused.
+	const auto expected = announced == FightKind::Idle ? challenged : announced;
+	const auto kind = areWild(report.defensers) ? FightKind::Idle : expected;
+	if (kind == challenged) challenged = FightKind::Idle;
 	// A battle that was asked for twice may come twice.
 	if (!std::exchange(asking, false) && kind == FightKind::Idle) return;
 	times = 0;

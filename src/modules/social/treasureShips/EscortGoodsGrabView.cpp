@@ -33,7 +33,6 @@ void EscortGoodsGrabView::setInfo(const ShipVo& newShip) {
 	setText("level", "");
 	setText("fight", "");
 	const auto* role = mainRole();
-	strength.forget();
 	if (isOwn(ship.owner))
 		showStrength(role->level, the<PetController>().teamPower());
 	else
