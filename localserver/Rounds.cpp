@@ -32,13 +32,13 @@ void keepRounds(Game& game) {
 	for (const Rounds& each : followed) {
 		Round &present = open[each.name], &former = settled[each.name];
 		if (now < present.start) present = {};
-		if (now < former.start) former = {};
+		// A clock that is corrected by some minutes has none begin again; what was settled days ahead still comes.
+		if (now < former.end - oneHour) former = {};
 		if (present && now >= present.end) {
 			former = std::exchange(present, {});
 			call(each.settle, former);
 		}
 		const Round round = each.present ? each.present() : hoursNow(game, each.name);
-		// A clock that is set back a little doesn't have the former one begin again.
 		if (!round || round.start == present.start || round.start == former.start) continue;
 		present = round;
 		call(each.begin, round);
