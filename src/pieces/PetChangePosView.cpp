@@ -32,7 +32,7 @@ PetChangePosView::PetChangePosView()
 	                                        .reach = 100,
 	                                        .movable = [this](int place) { return !isOtherRole && petAt(place); },
 	                                        .onDrop = [this](int from, int to) { return move(from, to); },
-	                                        .onSilence = [] { the<PetController>().request50001(); },
+	                                        .onSilence = [] { the<PetController>().pets.ask(); },
 	                                        .onTap =
 	                                            [this](int place) {
 		                                            if (!isOtherRole && !petAt(place))
@@ -84,7 +84,7 @@ bool PetChangePosView::move(int from, int to) {
 		int place = position - 1;
 		team.push_back({pet.key, (place == from ? to : place == to ? from : place) + 1});
 	}
-	return the<PetController>().request50002(team, [this](bool agreed, bool) { board->finish(agreed); });
+	return the<PetController>().placePets(team, [this](bool agreed, bool) { board->finish(agreed); });
 }
 
 } // namespace mirevale

@@ -39,7 +39,7 @@ void PetInfo::setInfo(const PetVo& pet) {
 	find<LoadingBar>("exp")->setPercent(percent);
 	setText("expText", info.pet_maxExp > 0 ? fmt::format("{}/{}", info.pet_exp, info.pet_maxExp) : "已满级");
 	showForms();
-	the<PetController>().request14010(info.key);
+	the<PetController>().askForSkills(info.key);
 	showSections();
 	find<ScrollList>("list")->scrollToStart();
 }

@@ -47,7 +47,7 @@ void PetSelectView::choose(const PetVo& pet) {
 		if (std::ssize(team) >= openTeamPlaces(ownLevel())) return refuse("出战精灵已达上限");
 		team.push_back({pet.key, position});
 	}
-	the<PetController>().request50002(team, [](bool agreed, bool here) {
+	the<PetController>().placePets(team, [](bool agreed, bool here) {
 		if (agreed && here) back();
 	});
 }

@@ -91,7 +91,7 @@ void PlayerRow::setInfo(const Ranked& player, const Ref<Node>& list) {
 
 	UITools::initListTap(shared_from_this(), list, [tap = player.tap, who = player.who, far = player.far] {
 		if (tap) return tap();
-		the<RoleController>().request13004(who, far);
+		the<RoleController>().showPlayer(who, far);
 	});
 }
 

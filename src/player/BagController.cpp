@@ -64,7 +64,7 @@ const BagModel& owned() {
 BagController::BagController()
     : items(
           listOfItems, [](MessageWriter& question) { question.write<"c">(LOCATION_BAG); }, bag_lang) {
-	RegisterProtocal(15006, &BagController::response15006);
+	RegisterProtocal(15006, &BagController::showGained);
 	follows(items, [this](const BagModel& now) { show(now); });
 	listen(ORDER_ANSWERED, [this](int order) {
 		if (std::ranges::find(steps, order) != std::end(steps)) return;
@@ -73,7 +73,7 @@ BagController::BagController()
 	});
 	listen(ORDER_LOST, [this](int) { answeredOn = 0; });
 	listen(ASK_ANEW, [this] {
-		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
+		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) askFor(location);
 	});
 	the<Purse>().items = BagUtils::getBagGoodsNumByTypeId;
 }
@@ -81,6 +81,8 @@ BagController::BagController()
 void BagController::askSoon() {
 	if (isPausing) return void(isWanted = true);
 	items.ask();
+	the<PetController>().pets.ask();
+	the<RoleController>().record.ask();
 	isPausing = true;
 	after(1, [this] {
 		isPausing = false;
@@ -88,7 +90,7 @@ void BagController::askSoon() {
 	});
 }
 
-void BagController::request15001(ItemLocation location) {
+void BagController::askFor(ItemLocation location) {
 	if (location == LOCATION_BAG)
 		items.ask();
 	else
@@ -116,7 +118,7 @@ void BagController::show(const BagModel& now) {
 	news.look(now);
 	if (!std::exchange(oneTimeSign, true)) {
 		fire(LOADING_REACHED, 48);
-		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) request15001(location);
+		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) askFor(location);
 	}
 	the<Marks>().light("fullBag", now.bagUseNum >= now.bagMaxNum);
 	fire(GlobalEventType::GOODS_UPDATE, now.latest);
@@ -138,7 +140,6 @@ Order BagController::usageOf(const GoodsVo& item, int count) {
 		        if (here && Config::Goods[type].type == GoodsUtils::GIFT) celebrateGift();
 		        // Whatever came out of it is told instead.
 		        tell(bag_lang.result(1));
-		        if (type == vipCard) the<RoleController>().request13001();
 	        }};
 }
 
@@ -149,7 +150,6 @@ bool BagController::sell(const GoodsVo& item, const Key& key) {
 		                    .done =
 		                        [] {
 			                        tell(bag_lang.result(1));
-			                        the<RoleController>().request13001();
 		                        },
 		                    .refused = [](int) { refuse("现在不能卖出"); }});
 	return items.order(
@@ -161,7 +161,7 @@ bool BagController::sell(const GoodsVo& item, const Key& key) {
 	     }});
 }
 
-void BagController::response15006() {
+void BagController::showGained() {
 	std::vector<BaseGoods> given;
 	std::map<int, int64_t> counts;
 	bool pets = false;
@@ -182,7 +182,7 @@ void BagController::response15006() {
 	tellGained(counts);
 	// Whatever gave them, they can be used at once.
 	items.ask();
-	if (pets) the<PetController>().request50001();
+	if (pets) the<PetController>().pets.ask();
 }
 
 void BagController::wear(const std::vector<GoodsVo>& pieces, AnswerAction answered) {
@@ -192,10 +192,7 @@ void BagController::wear(const std::vector<GoodsVo>& pieces, AnswerAction answer
 	items.order({.message = message, .answered = [answered](MessageReader& answer, bool here) {
 		             constexpr int success = 1;
 		             if (const int result = answer.read<"c">(); result == success) {
-			             the<BagController>().request15001(LOCATION_FIGURE);
-			             // What the trainer wears helps the pets too.
-			             the<RoleController>().request13001();
-			             the<PetController>().request50001();
+			             the<BagController>().askFor(LOCATION_FIGURE);
 			             the<AudioManager>().playEffect("sounds/click_changeweapon.wav");
 		             } else {
 			             refuse(furnace_lang.result(result));

@@ -9,8 +9,8 @@
 
 namespace mirevale {
 
-/// Leads the player's items: what the role wears, the bag, and what the pets wear. The bag is asked for again after
-/// orders of any feature, so that nobody has to tell it what was won or spent.
+/// Leads the player's items: what the role wears, the bag, and what the pets wear. The bag, the pets and the role are
+/// asked for again after orders of any feature, so that nobody has to tell what was won, spent or strengthened.
 ///
 /// What is done to an item goes out only when the bag really holds it: the functions return whether it did.
 class BagController : public BaseController {
@@ -22,7 +22,7 @@ public:
 	NewItems news;
 
 	/// Asks for the items of one location: whoever has changed what is worn does.
-	void request15001(ItemLocation location);
+	void askFor(ItemLocation location);
 	/// Uses or opens so many of a stack.
 	bool use(const GoodsVo& item, int count = 1);
 	/// The order for that, to which somebody else adds what it costs.
@@ -36,12 +36,12 @@ public:
 	bool holds(const GoodsVo& item) const;
 
 private:
-	/// Asks for the bag, at most once a second.
+	/// Asks for what an order may have changed, at most once a second.
 	void askSoon();
 	/// Asks for what the role or the pets wear; once more when no answer comes.
 	void askForWorn(ItemLocation location, bool mayRepeat);
 	void show(const BagModel& now);
-	void response15006();
+	void showGained();
 
 	/// How much there was of each type when the player last heard of it, and the link on which an order was answered
 	/// since the latest list; 0 when its answer was lost.

@@ -1,7 +1,6 @@
 #include "player/GuardianController.h"
 
 #include "player/BagController.h"
-#include "player/PetController.h"
 #include "player/RoleEvents.h"
 #include "ui/ColorUtils.h"
 #include "ui/HomeEvents.h"
@@ -35,8 +34,6 @@ void GuardianController::protect(const Key& guardian, int entry, std::function<v
 
 void GuardianController::place(MessageWriter order, std::function<void()> then) {
 	guardians.order({.message = std::move(order), .done = [then = std::move(then)](MessageReader&, bool here) {
-		                 // Guardians make pets stronger.
-		                 the<PetController>().request50001();
 		                 tell(guardian_lang.list("content")[2]);
 		                 if (here && then) then();
 	                 }});
@@ -45,7 +42,6 @@ void GuardianController::place(MessageWriter order, std::function<void()> then) 
 void GuardianController::grown() {
 	guardians.ask();
 	the<BagController>().items.ask();
-	the<PetController>().request50001();
 }
 
 } // namespace mirevale

@@ -51,7 +51,7 @@ PetController::PetController()
           14010, [this](MessageWriter& message) { message.write<"i">(skilled.id); }, pet_lang, "skill_result")
     , runes(
           52000, [this](MessageWriter& message) { message.write<"k">(inlaid); }, runeNew_lang) {
-	RegisterProtocal(50000, &PetController::response50000);
+	RegisterProtocal(50000, &PetController::petChanged);
 	follows(pets, [this](const auto&) { showPets(); });
 	follows(skills, [this](const auto& now) { model.pet_skill_list[skilled] = now; });
 	follows(runes, [this](const PetRunes& now) { model.pet_run_list[inlaid] = now; });
@@ -91,17 +91,17 @@ void PetController::showPets() {
 		if (told != 0 && power != told) tell({change("精灵总战力：", power - told)});
 	}
 	// A trainer is as strong as its team.
-	if (before != 0 && shownPower != before) the<RoleController>().request13001();
+	if (before != 0 && shownPower != before) the<RoleController>().record.ask();
 	fire(GlobalEventType::PET_LIST_NEW);
 }
 
-void PetController::response50000() {
+void PetController::petChanged() {
 	const auto told = the<GameNet>().message().read<PetVo>();
 	if (!model.find(told.key)) return;
 	pets.change([&](auto& all) { *std::ranges::find(all, told.key, &PetVo::key) = told; });
 }
 
-bool PetController::request50002(const std::vector<Placing>& team, Outcome then) {
+bool PetController::placePets(const std::vector<Placing>& team, Outcome then) {
 	MessageWriter message(50002);
 	message.list(team, [&](const Placing& one) { message.write<"kc">(one.pet, one.position); });
 	return pets.order({.message = std::move(message), .answered = [=, this](MessageReader& answer, bool here) {
@@ -116,11 +116,11 @@ bool PetController::request50002(const std::vector<Placing>& team, Outcome then)
 			                   }
 		                   });
 		                   // What pets wear belongs to the positions.
-		                   the<BagController>().request15001(LOCATION_SPRITE);
+		                   the<BagController>().askFor(LOCATION_SPRITE);
 	                   }});
 }
 
-bool PetController::request50003(int position, const std::vector<Key>& goods) {
+bool PetController::putOn(int position, const std::vector<Key>& goods) {
 	MessageWriter message(50003);
 	message.write<"c">(position).list<"k">(goods);
 	return pets.order({.message = std::move(message), .answered = [this](MessageReader& answer, bool here) {
@@ -128,8 +128,8 @@ bool PetController::request50003(int position, const std::vector<Key>& goods) {
 		                   if (code != success) pets.refuse(code);
 		                   // Of several things some may have been put on before one was refused.
 		                   strengthened(pet);
-		                   the<BagController>().request15001(LOCATION_BAG);
-		                   the<BagController>().request15001(LOCATION_SPRITE);
+		                   the<BagController>().askFor(LOCATION_BAG);
+		                   the<BagController>().askFor(LOCATION_SPRITE);
 		                   if (code != success) return;
 		                   the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
 		                   if (here) fire(PetEventType::PET_EQUIP_UP);
@@ -156,7 +156,7 @@ void PetController::changed(const std::vector<PetVo>& now, const std::vector<Key
 			known == all.end() ? all.push_back(pet) : void(*known = pet);
 		}
 	});
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 }
 
 void PetController::strengthened(const Key& pet) {
@@ -169,12 +169,12 @@ void PetController::strengthened(const Key& pet) {
 
 // ---- What single pets take into battle ----
 
-void PetController::request14010(const Key& pet) {
+void PetController::askForSkills(const Key& pet) {
 	skilled = pet;
 	skills.ask();
 }
 
-bool PetController::request14011(const Key& pet, const std::vector<int>& taken, Outcome then) {
+bool PetController::takeSkills(const Key& pet, const std::vector<int>& taken, Outcome then) {
 	MessageWriter message(14011);
 	message.write<"i">(pet.id).list<"i">(taken);
 	return skills.order({.message = std::move(message), .answered = [=, this](MessageReader& answer, bool here) {
@@ -196,12 +196,12 @@ bool PetController::request14011(const Key& pet, const std::vector<int>& taken, 
 	                     }});
 }
 
-void PetController::request52000(const Key& pet) {
+void PetController::askForRunes(const Key& pet) {
 	inlaid = pet;
 	runes.ask();
 }
 
-bool PetController::request52001(const Key& pet, const std::vector<RunePlacing>& stones, Outcome then) {
+bool PetController::placeRunes(const Key& pet, const std::vector<RunePlacing>& stones, Outcome then) {
 	MessageWriter message(52001);
 	message.write<"k">(pet).list(stones, [&](const RunePlacing& one) { message.write<"ck">(one.position, one.stone); });
 	return pets.order({.message = std::move(message), .answered = [=, this](MessageReader& answer, bool here) {
@@ -209,7 +209,7 @@ bool PetController::request52001(const Key& pet, const std::vector<RunePlacing>&
 		                   if (code != success) runes.refuse(code);
 		                   // Of several stones some may have found their place before one was refused.
 		                   strengthened(pet);
-		                   the<BagController>().request15001(LOCATION_BAG);
+		                   the<BagController>().askFor(LOCATION_BAG);
 		                   // The player may have turned to another pet.
 		                   if (pet == inlaid) runes.ask();
 		                   if (code == success) the<AudioManager>().playEffect("sounds/equip.ogg");

@@ -51,12 +51,10 @@ public:
 	const PetVo* getTroopByPos(int position) const;
 
 	// ---- The roster ----
-	/// Asks for all pets.
-	void request50001() { pets.ask(); }
 	/// Sets who fights where; whoever isn't named rests.
-	bool request50002(const std::vector<Placing>& team, Outcome then = nullptr);
+	bool placePets(const std::vector<Placing>& team, Outcome then = nullptr);
 	/// Has the pet at a position wear things from the bag.
-	bool request50003(int position, const std::vector<Key>& goods);
+	bool putOn(int position, const std::vector<Key>& goods);
 	/// Locks a pet, or unlocks it.
 	void lock(const Key& pet, bool locked);
 	/// The server has told what became of pets, and which ones are used up: that counts at once, and the bag that paid
@@ -71,18 +69,18 @@ public:
 	Known<PetRunes> runes;
 	/// Asks for a pet's skills. These messages name it by its number alone; of two with the same one the server means
 	/// one that fights.
-	void request14010(const Key& pet);
+	void askForSkills(const Key& pet);
 	/// Sets what a pet takes into battle, in this order.
-	bool request14011(const Key& pet, const std::vector<int>& taken, Outcome then);
+	bool takeSkills(const Key& pet, const std::vector<int>& taken, Outcome then);
 	/// Asks for a pet's rune stones.
-	void request52000(const Key& pet);
+	void askForRunes(const Key& pet);
 	/// Has a pet carry stones from the bag.
-	bool request52001(const Key& pet, const std::vector<RunePlacing>& stones, Outcome then = nullptr);
+	bool placeRunes(const Key& pet, const std::vector<RunePlacing>& stones, Outcome then = nullptr);
 
 private:
 	/// Has everybody see the pets as they are now, and the player what that means for the team.
 	void showPets();
-	void response50000();
+	void petChanged();
 
 	int64_t shownPower = 0;
 	/// A pet that has been strengthened, as it was before.

@@ -20,15 +20,15 @@ namespace mirevale {
 
 RoleController::RoleController() {
 	follows(record, [this](const RoleVo& now) { learn(now); });
-	RegisterProtocal(13002, &RoleController::response13002);
-	RegisterProtocal(13003, &RoleController::response13003);
+	RegisterProtocal(13002, &RoleController::experienceCame);
+	RegisterProtocal(13003, &RoleController::moneyCame);
 	follows(fightFlags, [this](const FightFlags& now) {
 		if (chatOpen) return;
 		chatOpen = !now.closesChat();
 		fire(GlobalEventType::FIGHT_SETTINGS);
 	});
-	RegisterProtocal(13012, &RoleController::response13012);
-	RegisterProtocal(13013, &RoleController::response13013);
+	RegisterProtocal(13012, &RoleController::sentElsewhere);
+	RegisterProtocal(13013, &RoleController::paymentCame);
 	the<Purse>().money = [](Money::Kind kind) -> std::optional<int64_t> {
 		const auto* role = mainRole();
 		if (!role) return 0;
@@ -69,7 +69,7 @@ void RoleController::enter() {
 	after(later, [] { fire(GlobalEventType::ROLE_ENTERED); });
 }
 
-void RoleController::response13002() {
+void RoleController::experienceCame() {
 	auto [experience, kind, amount] = ReadFmt<"IcI">();
 	auto sources = ReadList<"cI">();
 	auto [gained, level] = ReadFmt<"ch">();
@@ -96,7 +96,7 @@ void RoleController::playLevelUp() {
 		return void(after(aMoment, [this] { playLevelUp(); }));
 	grown = false;
 	// What else the level has changed comes with the role itself.
-	request13001();
+	record.ask();
 	constexpr double shining = 1.6;
 	the<Message>().pause(shining);
 	the<AudioManager>().playEffect("sounds/new_level.ogg");
@@ -118,7 +118,7 @@ void RoleController::playLevelUp() {
 	the<Display>().UI_UP_GROUP->add(show, aboveAll);
 }
 
-void RoleController::response13003() {
+void RoleController::moneyCame() {
 	auto [golds, coins, popular, honour] = ReadFmt<"iIii">();
 	auto* role = mainRole();
 	if (!role) return;
@@ -126,7 +126,7 @@ void RoleController::response13003() {
 	fire(GlobalEventType::COIN_AND_GOLD_UPDATE);
 }
 
-void RoleController::request13004(const Key& player, bool isFar) {
+void RoleController::showPlayer(const Key& player, bool isFar) {
 	if (player && mainRole() && !isOwn(player)) fire(GlobalEventType::PLAYER_WANTED, player, isFar);
 }
 
@@ -137,7 +137,7 @@ void RoleController::saveFlags(const FightFlags& flags) {
 	fire(GlobalEventType::FIGHT_SETTINGS);
 }
 
-void RoleController::response13012() {
+void RoleController::sentElsewhere() {
 	enum { Map = 1, Arena = 2 };
 	auto [kind, value] = ReadFmt<"ci">();
 	if (kind == Map) c_map = value;
@@ -145,7 +145,7 @@ void RoleController::response13012() {
 	if (kind == Arena) the<GameNet>().SendToGame(MessageWriter(ownArenaRecord));
 }
 
-void RoleController::response13013() {
+void RoleController::paymentCame() {
 	auto [golds, amount, order] = ReadFmt<"iis">();
 	setOwnDiamonds(golds);
 	fire(GlobalEventType::PAYMENT_CREDITED, order);
@@ -154,7 +154,7 @@ void RoleController::response13013() {
 	for (int question : {topUps, vip}) the<GameNet>().SendToGame(MessageWriter(question));
 }
 
-void RoleController::request13020() {
+void RoleController::beginHeartbeat() {
 	stop(heartbeat);
 	heartbeat = every(5, [] { the<GameNet>().sendHeartbeat(); });
 }

@@ -22,11 +22,9 @@ public:
 	Known<FightFlags> fightFlags{13010, role_lang};
 	/// The role as the server told of it last; whatever gives it something new is an order of this.
 	Known<RoleVo> record{13001, role_lang, "renamed"};
-	/// Asks for it anew.
-	void request13001() { record.ask(); }
 
 	/// Shows another player, also one of another server. The way back leads to what is open now. Oneself is ignored.
-	void request13004(const Key& player, bool isFar = false);
+	void showPlayer(const Key& player, bool isFar = false);
 
 	/// Saves the player's flags for battles and chat.
 	void saveFlags(const FightFlags& flags);
@@ -34,7 +32,7 @@ public:
 	bool is_chat_open() const { return chatOpen.value_or(true); }
 
 	/// Tells the server every 5 seconds from now on that the client is there.
-	void request13020();
+	void beginHeartbeat();
 
 	/// For the idle battle, after each fight: shows the level that was reached meanwhile.
 	void playLevelUp();
@@ -46,13 +44,13 @@ private:
 	/// The first record has come.
 	void enter();
 	/// Experience, and perhaps a new level.
-	void response13002();
+	void experienceCame();
 	/// Money.
-	void response13003();
+	void moneyCame();
 	/// A map to go to, or news of the arena.
-	void response13012();
+	void sentElsewhere();
 	/// A payment has arrived.
-	void response13013();
+	void paymentCame();
 
 	/// Whether this login has made its first requests.
 	bool oneTimeSign = false;

@@ -12,7 +12,7 @@
 namespace mirevale {
 
 /// What an alert shows and does. Only the content is needed:
-/// the<Alert>().showAlert({.content = "确定出售？", .confirm = [this] { request15003(); }});
+/// the<Alert>().showAlert({.content = "确定出售？", .confirm = [this] { sell(); }});
 struct AlertRequest {
 	/// A plain text, or a text in the markup of ColorUtils when rich is set.
 	std::string content;

@@ -11,7 +11,7 @@ namespace mirevale {
 /// public:
 ///		GuildController() {
 ///			follows(guild, [this](const GuildVo& now) { the<Marks>().light("guild", now.hasNews()); });
-///			RegisterProtocal(18015, &GuildController::response18015);	// what the server tells unasked
+///			RegisterProtocal(18015, &GuildController::invited);	// what the server tells unasked
 ///		}
 ///		Known<GuildVo> guild{18004, guild_lang};
 ///

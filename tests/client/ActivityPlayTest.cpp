@@ -309,7 +309,7 @@ TEST_F(ActivityPlay, ChestsAndRankingsPay) {
 	EXPECT_FALSE(client.shows("现在需要50钻石")) << "the second tap meant the free one, too";
 
 	openActivity(client, 20);
-	player.state<localserver::LotteryState>().byDay[client.server().game().today()] = 40;
+	player.state<localserver::SummoningState>().byDay[client.server().game().today()] = 40;
 	the<Features>().open("activity", 13);
 	client.pass(0.5);
 	the<Features>().open("activity", 20);
@@ -406,7 +406,7 @@ TEST(ActivityRankings, PayAtTheirEnd) {
 		client.savePicture(fmt::format("ranking {}", type));
 	}
 	for (int position = 2; position <= 6; ++position) localserver::addPet(player, 600'001, position).level = 900;
-	player.state<localserver::LotteryState>().byDay[client.server().game().today()] = 200;
+	player.state<localserver::SummoningState>().byDay[client.server().game().today()] = 200;
 	player.state<localserver::LoveState>().flowers = 100'000;
 
 	// Whoever stands there is shown after a tap.

@@ -113,7 +113,7 @@ TEST(Arena, TheOwnPowerCountsANewWeapon) {
 	client.pass(1);
 	const int before = teamPowerOf(player);
 	const auto& items = player.state<localserver::BagState>().items;
-	the<PetController>().request50003(1, {std::ranges::find(items, weapon, &localserver::Item::type)->key});
+	the<PetController>().putOn(1, {std::ranges::find(items, weapon, &localserver::Item::type)->key});
 	client.pass(1);
 	ASSERT_GT(teamPowerOf(player), before);
 	the<Features>().open("arena");

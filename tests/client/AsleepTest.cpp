@@ -84,7 +84,7 @@ TEST(Asleep, TrustedShipsComeHome) {
 	client.say(MessageWriter(62007).write<"cc">(1, 1));
 	client.wake(at(2, 12));
 	EXPECT_EQ(client.player.coins - before, 4 * localserver::cargoOf(client.player, 1, 1).num);
-	EXPECT_EQ(client.player.state<localserver::EscortState>().voyages.used(client.server().game()), 0);
+	EXPECT_EQ(client.player.state<localserver::SailingState>().voyages.used(client.server().game()), 0);
 }
 
 TEST(Asleep, TheWeeksBestHaveTheirTitleOnMonday) {

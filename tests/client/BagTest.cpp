@@ -232,15 +232,14 @@ TEST(Bag, CardsLastForTheirTime) {
 	EXPECT_TRUE(client.waitForText("上一张月卡的剩余时间还有5天以上"));
 	EXPECT_EQ(letters(), 1);
 	use("VIP体验卡");
-	client.pass(1);
-	EXPECT_EQ(mainRole()->vip_level, 1);
+	client.waitFor([] { return mainRole()->vip_level == 1; }, "the VIP level");
 	use("VIP体验卡");
 	EXPECT_TRUE(client.waitForText("您已是VIP"));
 	EXPECT_EQ(owned(player, 10004) + owned(player, 21003), 2);
 
 	now += 24 * 3600;
-	the<RoleController>().request13001();
-	client.pass(1);
+	the<RoleController>().record.ask();
+	client.pass(2);
 	EXPECT_EQ(letters(), 2);
 	EXPECT_EQ(mainRole()->vip_level, 0);
 }
@@ -374,7 +373,7 @@ TEST(Bag, PetsAreSeenFilteredAndSold) {
 	client.pass(1);
 	EXPECT_EQ(count(), before - 4);
 	localserver::addPet(player, 600'004).star = 6;
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.pass(0.5);
 	sell("6星精灵*1");
 	client.answer("是否出售六星精灵?");
@@ -501,7 +500,7 @@ TEST(Bag, WhatPetsWearIsKnownWhateverElseIsDone) {
 	bag.items.ask();
 	client.pass(0.5);
 	// Its answer comes while the bag is asked for again and changes once more.
-	bag.request15001(LOCATION_SPRITE);
+	bag.askFor(LOCATION_SPRITE);
 	bag.items.ask();
 	client.pass(0.7);
 	EXPECT_TRUE(bag.use(GoodsVo(owned().bag().front())));

@@ -150,7 +150,7 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 	EXPECT_EQ(player.coins, coins);
 	EXPECT_TRUE(take(player, 10001, 2));
 	EXPECT_FALSE(has(player, 10001));
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(1);
 	tap("贝壳巷", boss);
 	client.waitForText("挑战次数不足");

@@ -249,7 +249,7 @@ TEST_F(Chat, ALineThatCannotGoOutStaysAndCommandsAreForDevelopment) {
 	EXPECT_TRUE(the<Settings>().flag("game_test_open"));
 	channel = "11111";
 	the<GameNet>().DisconnectSocket();
-	EXPECT_FALSE(chats.request11000(chat::World, "有人吗"));
+	EXPECT_FALSE(chats.say(chat::World, "有人吗"));
 	client.waitForText("消息没有发出去");
 }
 

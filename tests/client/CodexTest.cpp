@@ -147,7 +147,7 @@ TEST(Codex, ATeamIsCompletedAndRaised) {
 	player.state<localserver::PetState>().pets[3].level = 30;
 	client.waitForText("收 下", 20);
 	client.tap("收 下");
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.pass(1);
 	const int complete = power();
 	EXPECT_GT(complete, alone);

@@ -203,7 +203,7 @@ TEST_F(EquipTest, WhateverIsLateNothingUnseenGoesIntoTheFire) {
 	for (const auto& row : Config::Goods)
 		if (row.type == 1 && !row.fashion && row.color == 0 && row.lv == 20 && row.subtype <= 6)
 			localserver::put(*player, row.goods_type);
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(0.5);
 	open<furnace::EquipFireView>();
 	client.pass(0.5);
@@ -256,7 +256,7 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 			localserver::put(*player, row.goods_type);
 	auto& worked = player->state<localserver::BagState>().add({.type = 100'201, .gear = {.refine = 2}});
 	const auto dear = worked.key;
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(0.5);
 	size_t before = owned().bag().size();
 	open<furnace::EquipFireView>();
@@ -287,8 +287,8 @@ TEST_F(EquipTest, TheFurnaceTakesThePlainestAndFillsItselfAgain) {
 TEST_F(EquipTest, TheForgeMakesGodEquipmentThatDevoursAndPassesOn) {
 	player->state<localserver::FurnaceState>().points = 100'000;
 	player->popular = 50'000;
-	the<BagController>().request15001(LOCATION_BAG);
-	the<RoleController>().request13001();
+	the<BagController>().askFor(LOCATION_BAG);
+	the<RoleController>().record.ask();
 	open<furnace::EquipSpecialBuildView>();
 	client.pass(0.5);
 	client.savePicture("offer");
@@ -397,7 +397,7 @@ TEST_F(EquipTest, GodEquipmentGivesItsPetWhatItSays) {
 	// A better weapon isn't worth what would be lost with the divine one.
 	gear().godLevel = 1;
 	localserver::put(*player, 140'107);
-	the<BagController>().request15001(LOCATION_SPRITE);
+	the<BagController>().askFor(LOCATION_SPRITE);
 	the<BagController>().items.ask();
 	client.pass(0.5);
 	const auto better = BagUtils::getNewPetEquipPosArr(pet.position);

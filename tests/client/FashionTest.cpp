@@ -74,6 +74,8 @@ TEST(Fashion, ACostumeIsTriedOnWonWornAndImproved) {
 	client.tap("upstarBtn");
 	client.waitForText("这身时装给的属性提高20%。");
 	EXPECT_EQ(state.costumes[5].stars, 1);
+	take(player, 65003, 10);
+	client.pass(0.5);
 	client.tap("upstarBtn");
 	client.waitForText("材料不够时装升星");
 	client.savePicture("one star");

@@ -108,7 +108,7 @@ TEST_F(Friendship, ASearchIsRefusedByItsCodeAlone) {
 
 TEST_F(Friendship, ADeletedFriendIsGoneOnBothSidesButNotASpouse) {
 	auto lookAt = [&] {
-		the<RoleController>().request13004({other.role.id, 1, 1});
+		the<RoleController>().showPlayer({other.role.id, 1, 1});
 		client.waitForText("查看属性");
 		client.pass(1);
 	};

@@ -95,7 +95,7 @@ TEST(HostileMessages, NeverHarmTheClient) {
 		if (!ofLogin(id)) receive(id, reply);
 	ASSERT_TRUE(mainRole());
 	// One that is older than a question on its way is passed over: then the answer to that one does it.
-	the<RoleController>().request13001();
+	the<RoleController>().record.ask();
 	client.waitFor([&] { return mainRole()->level == player.level; },
 	               "the next good reply, which puts everything right");
 	EXPECT_EQ(the<GameContrl>().stateType(), StateType::Game);

@@ -91,7 +91,7 @@ TEST_F(IdleBattle, GoesOnWhateverHappens) {
 		     client.waitForText("您已经断开连接", 60);
 		     reconnect();
 	     }},
-	    {"no battle now", [&] { the<FightController>().request20001(); }},
+	    {"no battle now", [&] { the<FightController>().askForBattle(); }},
 	    {"somebody else begins it anew", [&] { the<FightController>().readyToFight(); }},
 	    {"the link breaks",
 	     [&] {
@@ -165,7 +165,7 @@ TEST_F(IdleBattle, AChallengeIsFoughtAsOneWhateverBecomesOfItsAnswer) {
 	    // It is asked for twice, and the second answer brings the boss.
 	    [&] {
 		    faults.delay(20001, 8, 1);
-		    the<FightController>().request20001();
+		    the<FightController>().askForBattle();
 		    client.pass(3);
 	    }};
 	const int bosses[] = {1, 0, 1};

@@ -91,7 +91,7 @@ TEST_F(LateAnswers, NoNextStepIsPaidBeforeItsPriceIsSeen) {
 	player.state<localserver::FashionState>().costumes[5] = {};
 	player.state<localserver::FashionState>().worn = 5;
 	player.state<localserver::StageState>().platforms[0].level = 1;
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(0.5);
 	const auto pieces = EquipFireUtils::getBagEquip();
 	const auto piece = *std::ranges::max_element(pieces, {}, &GoodsVo::color);

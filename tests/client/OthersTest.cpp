@@ -57,33 +57,33 @@ TEST(Others, NobodyIsTakenForSomebodyElse) {
 	client.enterReady();
 	auto people = client.server().game().people.all();
 	auto& roles = the<RoleController>();
-	roles.request13004({people[5]->id, 1, 1});
+	roles.showPlayer({people[5]->id, 1, 1});
 	client.waitForText("查看属性");
 
 	// The next one's pets don't come at first, and come late then, when a third one is looked at.
 	client.server().faults().delay(13005, 3, 1);
-	roles.request13004({people[30]->id, 1, 1});
+	roles.showPlayer({people[30]->id, 1, 1});
 	client.pass(1);
 	EXPECT_FALSE(client.shows("查看属性"));
 	EXPECT_TRUE(client.shows(people[30]->name)) << "the trainer stands there meanwhile";
 	client.savePicture("no pets yet");
 	client.server().faults().silence(13005);
-	roles.request13004({people[40]->id, 1, 1});
+	roles.showPlayer({people[40]->id, 1, 1});
 	client.pass(4);
 	EXPECT_FALSE(client.shows("查看属性"));
 	client.server().faults().clear();
 
-	roles.request13004({people[40]->id, 2, 1}, true);
+	roles.showPlayer({people[40]->id, 2, 1}, true);
 	client.pass(1);
 	EXPECT_TRUE(client.shows("查看属性"));
 	EXPECT_FALSE(client.shows("加为好友")) << "on another server";
 	back();
 	client.server().faults().delay(13004, 1, 1);
-	roles.request13004({people[5]->id, 1, 1});
+	roles.showPlayer({people[5]->id, 1, 1});
 	open<rank::RankMainView>();
 	client.pass(2);
 	EXPECT_TRUE(client.shows("第一战力")) << "who has gone on is left alone";
-	roles.request13004(mainRole()->key);
+	roles.showPlayer(mainRole()->key);
 	client.pass(1);
 	EXPECT_EQ(the<OthersController>().player.key.id, people[40]->id);
 }

@@ -96,13 +96,13 @@ TEST_F(PetAwakenTest, AStepTakesWhatStandsAroundThePet) {
 
 TEST_F(PetAwakenTest, TheLastStepOfAStarTakesACoreAndLightsTheStar) {
 	pet().awakening = 9;
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.pass(0.5);
 	openWithPets();
 	client.tap("btnUp");
 	client.waitForText("道具不足");
 	put(player, 2011);
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(2);
 	client.savePicture("everything there");
 	client.tap("btnUp");
@@ -142,7 +142,7 @@ TEST_F(PetAwakenTest, ALostAnswerIsMadeUpFor) {
 TEST_F(PetAwakenTest, PetsOfValueAreAskedAboutBeforeTheyGo) {
 	// The second has evolved into its next form, and comes last among those of two stars.
 	player.state<localserver::PetState>().pets[1].type = 600'005;
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.pass(0.5);
 	openWithPets();
 	client.tap("btnUp");
@@ -178,7 +178,7 @@ TEST_F(PetAwakenTest, WhoLeavesBeforeTheLightsArriveAwakensNobody) {
 
 	// Opened again, it has forgotten them; the one that is locked meanwhile isn't offered.
 	player.state<localserver::PetState>().pets[1].locked = true;
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.pass(0.5);
 	the<Features>().open("petAwaken", 1);
 	client.pass(1);

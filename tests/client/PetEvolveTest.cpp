@@ -141,7 +141,7 @@ TEST_F(PetEvolveTest, AStepBackIsTakenOnceHoweverLateTheAnswer) {
 TEST_F(PetEvolveTest, APreciousPetIsAskedAboutBeforeItGoes) {
 	enter(600'001, 5, 0, 1);
 	player->state<PetState>().pets.back().evolution = 2;
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	the<Features>().open("petEvolve", 1);
 	client.pass(0.5);
 	putIn();
@@ -166,7 +166,7 @@ TEST_F(PetEvolveTest, PagesAreThePetsOfFourStarsAndMore) {
 	}
 	team[3].star = 4;
 	team[2].star = 4;
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.pass(0.5);
 	the<Features>().open("petEvolve", 3);
 	client.pass(0.5);

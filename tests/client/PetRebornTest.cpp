@@ -1,6 +1,7 @@
 #include "config/Awaken.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
+#include "player/PetController.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
 
@@ -46,8 +47,15 @@ TEST(PetReborn, GivesBackWhatRaisedThePet) {
 	pet().locked = true;
 	client.tap("btn_decompose");
 	client.waitForText("锁定的精灵不能重生");
+	// The client sees that it's locked, and lets it go.
+	client.pass(1.5);
 	pet().locked = false;
-	client.pass(1);
+	the<PetController>().pets.ask();
+	client.pass(0.5);
+	client.tap("pet");
+	client.pass(0.5);
+	client.tap("选 择");
+	client.pass(0.5);
 	client.tap("btn_decompose");
 	client.pass(0.5);
 	client.tap("btn_sure");

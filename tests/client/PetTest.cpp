@@ -51,12 +51,12 @@ TEST(Pets, TheRosterKnowsWhoFightsAndWhatTheyAreWorth) {
 
 	// The first two change places; whoever isn't named rests. What was refused changes nothing.
 	int power = model.pet_fight_list[0].fight_num;
-	pets().request50002({{{1, 1, 1}, 2}, {{2, 1, 1}, 1}, {{4, 1, 1}, 6}});
+	pets().placePets({{{1, 1, 1}, 2}, {{2, 1, 1}, 1}, {{4, 1, 1}, 6}});
 	client.waitFor([&] { return model.pet_fight_list.size() == 3; }, "the new formation");
 	EXPECT_EQ(ids(model.pet_fight_list), (std::vector{2, 1, 4}));
 	EXPECT_GT(power, 0);
 	client.waitForText("精灵总战力：+");
-	pets().request50002({{{1, 1, 1}, 3}, {{2, 1, 1}, 3}});
+	pets().placePets({{{1, 1, 1}, 3}, {{2, 1, 1}, 3}});
 	client.waitForText("失败");
 	EXPECT_EQ(player.state<localserver::PetState>().at(6)->key.id, 4);
 }
@@ -332,7 +332,7 @@ TEST(Pets, TheBestOfTheBagIsPutOn) {
 	constexpr int moreDefence = 32;
 	std::ranges::find(items, localserver::Place::OnPet, &localserver::Item::place)->gear.god = {{moreDefence, 70}};
 	EXPECT_NEAR(fighterOf(player, first).attributes.def, defence * 1.07, 1);
-	pets().request50001();
+	pets().pets.ask();
 	client.waitFor(
 	    [&] {
 		    return pets().model.find({1, 1, 1})->god_prop == std::map{std::pair{moreDefence, 7.0}};

@@ -52,7 +52,7 @@ TEST(PetUplevel, CrystalsRaiseAPetAsFarAsItsTrainerIs) {
 	client.drag({420, 680}, {200, 680});
 	client.pass(0.5);
 	take(player, 1005, left);
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(0.5);
 	client.savePicture("no crystals");
 	client.tap("升 1 级");

@@ -72,7 +72,7 @@ TEST(Platforms, StrengthenWhoStandsOnThem) {
 	EXPECT_EQ(platforms[1].level, 2);
 	// High levels have no room in a signed byte.
 	platforms[1].level = 300;
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.pass(0.5);
 	EXPECT_GT(the<PetController>().model.pet_fight_list[1].stage_lv, 0);
 	platforms[1].level = 2;

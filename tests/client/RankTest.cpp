@@ -23,7 +23,7 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 		pet.level = 500;
 		pet.star = 7;
 	}
-	the<RoleController>().request13001();
+	the<RoleController>().record.ask();
 	client.pass(0.5);
 
 	the<Features>().open("rank");
@@ -39,7 +39,7 @@ TEST(Rank, ShowsTheLeadersAndTheirBoards) {
 	EXPECT_FALSE(client.shows("我的排名：--"));
 	client.savePicture("power");
 	// Everywhere a player is as strong as the pets that fight.
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.pass(0.5);
 	const auto& board = the<RankController>().power->places;
 	auto own = std::ranges::find(board, player.name, &RankVo::name);

@@ -180,7 +180,7 @@ TEST(Role, IsExplainedAndReborn) {
 	client.tap("Button_2");
 	client.waitForText("等级不足，不能转生");
 	player.level = 100;
-	the<RoleController>().request13001();
+	the<RoleController>().record.ask();
 	client.pass(0.5);
 	client.tap("Button_2");
 	const auto power = the<PetController>().teamPower();

@@ -58,7 +58,7 @@ TEST_F(RuneTest, SocketsAreOpenedInTheirOrderAndTakeTheBestStones) {
 
 	// The families that are the trainer's own come first, each once.
 	sockets()[0] = 400'101;
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(0.5);
 	rune::RuneMosaic::openFor(find(sword));
 	client.pass(0.5);

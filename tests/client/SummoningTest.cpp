@@ -81,7 +81,7 @@ TEST_F(Summoning, FreeThenForDiamondsThenForCharms) {
 }
 
 TEST_F(Summoning, GoesOnAfterRefusalsAndLostAnswers) {
-	player.state<localserver::LotteryState>() = {.freeDay = client.server().game().today(), .free = 2};
+	player.state<localserver::SummoningState>() = {.freeDay = client.server().game().today(), .free = 2};
 	open();
 	auto& faults = client.server().faults();
 	const size_t before = pets();
@@ -144,8 +144,8 @@ TEST_F(Summoning, WhoIsSummonedArrivesOnceAndWhereverThePlayerIs) {
 }
 
 TEST_F(Summoning, WhatIsPromisedComes) {
-	player.state<localserver::LotteryState>().diamondsInVain = 29;
-	player.state<localserver::LotteryState>().charmsInVain = 19;
+	player.state<localserver::SummoningState>().diamondsInVain = 29;
+	player.state<localserver::SummoningState>().charmsInVain = 19;
 	open();
 	for (auto [button, stars] : {std::pair("Button_2", 5), {"Button_1", 4}}) {
 		summon(button);

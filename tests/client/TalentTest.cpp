@@ -75,7 +75,7 @@ TEST(Talents, OfOthersCanBeLookedAt) {
 	client.enterReady();
 	auto everybody = client.server().game().people.all();
 	auto& other = **std::ranges::find_if(everybody, [](auto* one) { return one->invented && one->level > 200; });
-	the<RoleController>().request13004({other.id, localserver::serverId, localserver::platformId});
+	the<RoleController>().showPlayer({other.id, localserver::serverId, localserver::platformId});
 	client.pass(1);
 	client.tap("roleTouchPanel");
 	client.pass(0.5);

@@ -9,7 +9,7 @@
 #include <gtest/gtest.h>
 
 using namespace mirevale;
-using localserver::EscortState;
+using localserver::SailingState;
 using localserver::Sea;
 
 namespace {
@@ -82,7 +82,7 @@ TEST_F(TreasureShips, ShipsAreRobbedAndFriendsHelp) {
 	setSail(game, weak.role, 1, 3);
 	// Only this ship is there.
 	for (auto* one : game.people.all())
-		if (one->invented) one->state<EscortState>().protectedUntil = game.now() + 9999;
+		if (one->invented) one->state<SailingState>().protectedUntil = game.now() + 9999;
 	open();
 	client.tap("settingsBtn");
 	client.pass(0.5);
@@ -100,11 +100,11 @@ TEST_F(TreasureShips, ShipsAreRobbedAndFriendsHelp) {
 	client.pass(1.5);
 	client.savePicture("battle at sea");
 	const int after = sea().find(weak.role.id)->amount;
-	EXPECT_EQ(player.state<EscortState>().robs.used(game), 1);
+	EXPECT_EQ(player.state<SailingState>().robs.used(game), 1);
 	if (after < before) {
 		ASSERT_EQ(sea().robberies.size(), 1u);
 		EXPECT_EQ(before - after, before / 10);
-		EXPECT_EQ(weak.role.state<EscortState>().records[0].type, int(EscortState::Record::Robbed));
+		EXPECT_EQ(weak.role.state<SailingState>().records[0].type, int(SailingState::Record::Robbed));
 	}
 
 	// The one who was robbed helps in turn.
@@ -147,7 +147,7 @@ TEST_F(TreasureShips, TheServerSendsTheRestOfTheDay) {
 	client.tap("开始托管");
 	client.pass(1.2);
 	EXPECT_EQ(player.golds, 380);
-	auto& state = player.state<EscortState>();
+	auto& state = player.state<SailingState>();
 	EXPECT_EQ(state.trustLeft, 3);
 	client.tap("trustshipBtn");
 	client.pass(0.6);

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int stone = 64001, seeds = 64002;
 
-class MagicJewelTest : public testing::Test {
+class TreasureTest : public testing::Test {
 protected:
 	void enter(int level, int stones) {
 		player = &client.enterReady([&](localserver::Player& fresh) {
@@ -37,7 +37,7 @@ protected:
 
 } // namespace
 
-TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
+TEST_F(TreasureTest, NothingIsSpentThatTheScreenDidNotSay) {
 	enter(60, 3);
 	EXPECT_TRUE(the<Marks>().lit("trainer.treasure"));
 	int before = the<PetController>().model.pet_fight_list.at(0).fight_num;
@@ -66,7 +66,7 @@ TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
 
 	// A press while another one is on its way: ten tries would find nine stones.
 	localserver::put(*player, stone, 10);
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(1);
 	client.server().faults().delay(37002, 0.5, 1);
 	client.tap("onceBtn");
@@ -79,7 +79,7 @@ TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
 
 	// A try whose answer is lost has taken the stone, too.
 	localserver::put(*player, stone, 1);
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(1);
 	client.server().faults().silence(37002, 1);
 	client.tap("tenBtn");
@@ -90,13 +90,13 @@ TEST_F(MagicJewelTest, NothingIsSpentThatTheScreenDidNotSay) {
 	EXPECT_EQ(player->golds, 860);
 }
 
-TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
+TEST_F(TreasureTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
 	enter(60, 0);
 	treasure().stars = 9;
 	localserver::put(*player, seeds, 25);
 	localserver::put(*player, 130'101);
 	localserver::put(*player, 140'101);
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	open<treasure::MagicJewelView>();
 	client.pass(1);
 	EXPECT_TRUE(client.shows("1级契约属性"));
@@ -136,10 +136,10 @@ TEST_F(MagicJewelTest, ItEatsWhatTheBagHoldsAndBecomesAnother) {
 	client.waitForText("契约阶数已达上限");
 }
 
-TEST_F(MagicJewelTest, WhoFeedsHastilyIsNotRefused) {
+TEST_F(TreasureTest, WhoFeedsHastilyIsNotRefused) {
 	enter(60, 0);
 	for (int piece : {110'101, 110'201, 110'301}) localserver::put(*player, piece);
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	open<treasure::MagicJewelView>();
 	client.pass(1);
 	client.tap("吞 噬");
@@ -153,7 +153,7 @@ TEST_F(MagicJewelTest, WhoFeedsHastilyIsNotRefused) {
 	for (int piece : {110'101, 110'201, 110'301}) EXPECT_FALSE(localserver::has(*player, piece));
 }
 
-TEST_F(MagicJewelTest, YoungTrainersHaveToWait) {
+TEST_F(TreasureTest, YoungTrainersHaveToWait) {
 	enter(49, 0);
 	the<Features>().open("treasure");
 	client.waitForText("功能50级开启");

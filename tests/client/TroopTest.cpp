@@ -83,7 +83,7 @@ TEST(Troop, RestingPetsStrengthenTheTeam) {
 
 	// Who joins later begins where they are, and doesn't cost the team what they have reached.
 	grown(player, 600'012);
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	client.tap("backBtn");
 	client.pass(0.5);
 	client.tap("slot3");

@@ -51,14 +51,14 @@ int speciesOf(int stars, engine::Random& chance) {
 	return chance.pick(families);
 }
 
-int freeLeft(const Game& game, LotteryState& state) {
+int freeLeft(const Game& game, SummoningState& state) {
 	if (std::exchange(state.freeDay, game.today()) != game.today()) state.free = 0;
 	return freeADay - state.free;
 }
 
 SummoningResult payFor(const Game& game, Player& player, int kind, int count) {
 	using enum SummoningResult;
-	auto& state = player.state<LotteryState>();
+	auto& state = player.state<SummoningState>();
 	if (count != 1 && count != 10) return Failed;
 	if (player.state<PetState>().pets.size() + static_cast<size_t>(count) > mostPets) return TooManyPets;
 	switch (kind) {
@@ -79,14 +79,14 @@ SummoningResult payFor(const Game& game, Player& player, int kind, int count) {
 
 int summonsOf(const Player& player, int firstDay, int lastDay) {
 	int sum = 0;
-	for (auto [day, summons] : player.state<LotteryState>().byDay)
+	for (auto [day, summons] : player.state<SummoningState>().byDay)
 		if (day >= firstDay && day <= lastDay) sum += summons;
 	return sum;
 }
 
 void summoningModule(Game& game) {
 	game.answer(50010, [&](Player& player, MessageReader&, MessageWriter& out) {
-		auto& state = player.state<LotteryState>();
+		auto& state = player.state<SummoningState>();
 		out.write<"iccii">(countOf(player, charm), byCharm.patience - state.charmsInVain,
 		                   byDiamonds.patience - state.diamondsInVain, priceOfOne, priceOfTen);
 		out.write<"c">(freeLeft(game, state));
@@ -96,7 +96,7 @@ void summoningModule(Game& game) {
 		const SummoningResult result = payFor(game, player, kind, count);
 		out.write<"c">(result);
 		if (result != SummoningResult::Done) return;
-		auto& state = player.state<LotteryState>();
+		auto& state = player.state<SummoningState>();
 		state.byDay[game.today()] += count;
 		did(game, player, Deed::SummonPet, count);
 		std::vector<std::pair<int, int>> pets;

@@ -5,7 +5,7 @@
 namespace localserver {
 
 /// How often a player has summoned pets.
-struct LotteryState {
+struct SummoningState {
 	static constexpr const char* name = "lottery";
 	/// The day of the latest free summons, and how many there were.
 	int freeDay = 0, free = 0;

@@ -12,7 +12,7 @@ bool maySail(const Player& player) { return player.mayOpen("treasureShips"); }
 
 namespace {
 
-using Record = EscortState::Record;
+using Record = SailingState::Record;
 
 std::string nameOf(int goods, int amount) { return fmt::format("{}*{}", Config::Goods[goods].goods_name, amount); }
 
@@ -21,7 +21,7 @@ void arrive(Game& game, const Sea::Ship& ship) {
 	if (!owner || owner->invented) return;
 	give(*owner, ship.goods, ship.amount);
 	note(game, *owner, Record::Arrived, nameOf(ship.goods, ship.amount));
-	auto& state = owner->state<EscortState>();
+	auto& state = owner->state<SailingState>();
 	if (state.trustLeft <= 0) return;
 	--state.trustLeft;
 	setSail(game, *owner, state.trustKind, state.trustGrade, game.steady() - ship.until);

@@ -42,7 +42,7 @@ enum class VoyageResult {
 
 namespace {
 
-using Record = EscortState::Record;
+using Record = SailingState::Record;
 
 constexpr int robsADay = 10, afterAttack = 180, cardTime = 1800;
 
@@ -60,7 +60,7 @@ int voyagesADay(const Player& player) {
 }
 
 int voyagesLeft(const Game& game, const Player& player) {
-	return player.state<EscortState>().voyages.left(game, voyagesADay(player));
+	return player.state<SailingState>().voyages.left(game, voyagesADay(player));
 }
 
 /// In diamonds.
@@ -71,7 +71,7 @@ int priceOf(int grade) {
 
 VoyageResult launch(Game& game, Player& player, int kind, int grade) {
 	using enum VoyageResult;
-	auto& state = player.state<EscortState>();
+	auto& state = player.state<SailingState>();
 	if (kind < 1 || kind > 2 || grade < 1 || grade > 3) return Failed;
 	if (!maySail(player)) return TooYoung;
 	if (game.state<Sea>().find(player.id)) return AtSea;
@@ -85,7 +85,7 @@ VoyageResult launch(Game& game, Player& player, int kind, int grade) {
 VoyageResult trust(Game& game, Player& player, int kind, int grade) {
 	using enum VoyageResult;
 	constexpr int vip = 3;
-	auto& state = player.state<EscortState>();
+	auto& state = player.state<SailingState>();
 	if (kind < 1 || kind > 2 || grade < 1 || grade > 3) return Failed;
 	if (!maySail(player)) return TooYoung;
 	if (player.vip < vip) return NoVip;
@@ -109,7 +109,7 @@ VoyageResult checkAttack(const Game& game, const Player& player, const Sea::Ship
 	if (!maySail(player)) return TooYoung;
 	if (owner == &player) return OwnShip;
 	if (!ship || !owner) return Empty;
-	if (player.state<EscortState>().robs.left(game, robsADay) <= 0) return NoRobs;
+	if (player.state<SailingState>().robs.left(game, robsADay) <= 0) return NoRobs;
 	if (isProtected(game, *owner)) return Protected;
 	if (ship->robs <= 0) return Empty;
 	return game.steady() - ship->attacked < afterAttack ? UnderAttack : Done;
@@ -127,7 +127,7 @@ void attack(Game& game, Player& player, int id, MessageWriter& out) {
 	Player* owner = game.people.find(id);
 	if (VoyageResult result = checkAttack(game, player, ship, owner); result != VoyageResult::Done)
 		return void(out.write<"c">(result));
-	player.state<EscortState>().robs.use(game);
+	player.state<SailingState>().robs.use(game);
 	note(game, *owner, Record::Attacked, player.name);
 	ship->attacked = game.steady();
 	auto report = fight(teamOf(player), teamOf(*owner), game.chance);
@@ -169,7 +169,7 @@ VoyageResult protect(Game& game, Player& player, int kind, bool fromBag) {
 	if (!ship || ship->robs <= 0) return NothingToProtect;
 	if (fromBag && !take(player, card.type)) return card.missing;
 	if (!fromBag && !pay(player, {.golds = card.price})) return NoDiamonds;
-	player.state<EscortState>().protectedUntil = game.steady() + card.seconds;
+	player.state<SailingState>().protectedUntil = game.steady() + card.seconds;
 	return Done;
 }
 
@@ -185,7 +185,7 @@ VoyageResult useForAll(Game& game, Player& player, int card, double& until, int&
 }
 
 void writeState(Game& game, MessageWriter& out, Player& player) {
-	auto& state = player.state<EscortState>();
+	auto& state = player.state<SailingState>();
 	auto& sea = game.state<Sea>();
 	const auto* ship = sea.find(player.id);
 	out.write<"ccchhhh">(voyagesLeft(game, player), state.robs.left(game, robsADay), ship != nullptr,
@@ -228,13 +228,13 @@ void writeShips(Game& game, MessageWriter& out, const Player& player) {
 void note(const Game& game, Player& player, Record::Type type, std::string content) {
 	constexpr size_t most = 30;
 	if (player.invented) return;
-	auto& records = player.state<EscortState>().records;
+	auto& records = player.state<SailingState>().records;
 	records.insert(records.begin(), {static_cast<int64_t>(game.now()), type, std::move(content)});
 	if (records.size() > most) records.pop_back();
 }
 
 bool isProtected(const Game& game, const Player& player) {
-	return player.state<EscortState>().protectedUntil > game.steady();
+	return player.state<SailingState>().protectedUntil > game.steady();
 }
 
 bool isSailingCard(int type) { return type >= protections[0].type && type <= sunshineCard; }
@@ -260,7 +260,7 @@ void treasureShipsModule(Game& game) {
 		kind == robbing ? attack(game, player, key.id, out) : rescue(game, player, key.id, out);
 	});
 	game.answer(62004, [](Player& player, MessageReader&, MessageWriter& out) {
-		out.list(player.state<EscortState>().records,
+		out.list(player.state<SailingState>().records,
 		         [&](const Record& record) { out.write<"ics">(record.time, record.type, record.content); });
 	});
 	game.answer(62005, [&](Player& player, MessageReader&, MessageWriter& out) {
@@ -281,7 +281,7 @@ void treasureShipsModule(Game& game) {
 	});
 	game.order<"cc">(62007, trust);
 	game.answer(62008, [](Player& player, MessageReader&, MessageWriter& out) {
-		const auto& state = player.state<EscortState>();
+		const auto& state = player.state<SailingState>();
 		out.write<"ccc">(state.trustKind, state.trustGrade, state.trustLeft);
 	});
 	game.order<"cc">(62009, protect);

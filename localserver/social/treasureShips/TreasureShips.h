@@ -9,7 +9,7 @@
 namespace localserver {
 
 /// What a player has at sea, and what happened there.
-struct EscortState {
+struct SailingState {
 	static constexpr const char* name = "escort";
 	/// Voyages that were started today, and ships that were robbed.
 	Daily voyages, robs;
@@ -32,7 +32,7 @@ struct EscortState {
 };
 
 /// Writes something into a player's log.
-void note(const Game& game, Player& player, EscortState::Record::Type type, std::string content);
+void note(const Game& game, Player& player, SailingState::Record::Type type, std::string content);
 /// Whether nobody may rob the player now.
 bool isProtected(const Game& game, const Player& player);
 /// Whether an item is a card for sailing.

@@ -78,8 +78,8 @@ FightController::FightController()
     : quick(12103, fight_lang)
     , quickAsked(quick.watch([this] { return quickVisit == the<ModulesManager>().visit(); },
                              [this](const QuickFight&) { askForQuickFight(); })) {
-	RegisterProtocal(20001, &FightController::response20001);
-	RegisterProtocal(20002, &FightController::response20002);
+	RegisterProtocal(20001, &FightController::battleCame);
+	RegisterProtocal(20002, &FightController::summaryCame);
 	the<Features>().announce("fight", [this](int place) {
 		constexpr int chat = 1;
 		place == chat ? openChat() : onEnter();
@@ -99,10 +99,10 @@ void FightController::next(double seconds, std::function<void()> step) {
 
 void FightController::init() {
 	running = true;
-	request20001();
+	askForBattle();
 }
 
-void FightController::request20001() {
+void FightController::askForBattle() {
 	asking = true;
 	// A new link hasn't been asked yet.
 	const int newLink = the<GameNet>().links();
@@ -111,11 +111,11 @@ void FightController::request20001() {
 	next(patience, [this] {
 		// Who doesn't hear us twice has gone, whatever the connection says of itself.
 		if (times > 1) the<GameNet>().DisconnectSocket();
-		request20001();
+		askForBattle();
 	});
 }
 
-void FightController::response20001() {
+void FightController::battleCame() {
 	auto report = FightUtils::analysisReport();
 	rate = std::clamp(report.rate, 0, 100);
 	fire(GlobalEventType::COPY_RATE, *rate);
@@ -176,7 +176,7 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 	view.addFightText(" ");
 	if (victory) {
 		fire(GlobalEventType::GET_REWARD, rewards.exps, rewards.coins);
-		if (!rewards.goods.empty()) the<BagController>().request15001(LOCATION_BAG);
+		if (!rewards.goods.empty()) the<BagController>().askFor(LOCATION_BAG);
 	} else {
 		// On the screen to which the battle has led by then.
 		constexpr double moment = 0.1;
@@ -217,7 +217,7 @@ void FightController::countDown(int left) {
 	pause = std::max(0, left);
 	next(1, [=, this] {
 		if (left <= 0) {
-			request20001();
+			askForBattle();
 			return the<FightView>().stopWaiting();
 		}
 		countDown(left - 1);
@@ -278,15 +278,15 @@ void FightController::openSettings() { open<FightSettingsView>(); }
 
 // ---- Many battles at once ----
 
-void FightController::response20002() {
+void FightController::summaryCame() {
 	fastReport = the<GameNet>().message().read<FightSummary>();
 	if (running) showSummary();
 }
 
 void FightController::showSummary() {
 	open<FightResult>(*std::exchange(fastReport, {}));
-	the<RoleController>().request13001();
-	for (auto location : {LOCATION_FIGURE, LOCATION_BAG}) the<BagController>().request15001(location);
+	the<RoleController>().record.ask();
+	for (auto location : {LOCATION_FIGURE, LOCATION_BAG}) the<BagController>().askFor(location);
 }
 
 void FightController::buyQuickFight() {

@@ -57,10 +57,10 @@ public:
 	void openSettings();
 
 	/// Asks for the next battle.
-	void request20001();
-	void response20001();
+	void askForBattle();
+	void battleCame();
 	/// What many battles have brought together.
-	void response20002();
+	void summaryCame();
 	/// Asks what two hours of battles at once cost, and then the player whether to buy them.
 	void buyQuickFight();
 

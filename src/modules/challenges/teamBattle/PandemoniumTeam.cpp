@@ -66,7 +66,7 @@ void PandemoniumTeam::showMember(Node& row, const MemberVo& member, bool removab
 	}
 
 	auto list = find("members");
-	UITools::initListTap(row.find("touch"), list, [member] { the<RoleController>().request13004(member.key); });
+	UITools::initListTap(row.find("touch"), list, [member] { the<RoleController>().showPlayer(member.key); });
 	row.find("removeBtn")->setVisible(removable);
 	UITools::initListTap(row.find("removeBtn"), list, [this, member] {
 		team.order({.message = MessageWriter(25007).write<"k">(member.key), .question = [](const TeamVo&) {

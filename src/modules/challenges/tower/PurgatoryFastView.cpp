@@ -66,7 +66,7 @@ void PurgatoryFastView::finish(bool done) {
 }
 
 void PurgatoryFastView::close() {
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 	onExit();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/challenges/trial/PerPetVo.h"
+#include "modules/challenges/trial/TrialVo.h"
 #include "modules/challenges/trial/trial_lang.h"
 #include "ui/ScreenView.h"
 

@@ -20,7 +20,7 @@ bool isOpen() {
 } // namespace
 
 PerPetController::PerPetController() {
-	RegisterProtocal(65005, &PerPetController::response65005);
+	RegisterProtocal(65005, &PerPetController::dayIsOver);
 	the<Features>().announce("trial", [](int) { open<PerPetView>(); });
 }
 
@@ -31,7 +31,7 @@ bool PerPetController::isInside() const {
 	       battle == the<ModulesManager>().visit();
 }
 
-void PerPetController::response65005() {
+void PerPetController::dayIsOver() {
 	if (!isInside()) return;
 	the<Alert>().showAlert({.content = std::string(trial_lang["alert"]),
 	                        .title = "提示",

@@ -15,7 +15,7 @@ public:
 
 private:
 	/// The day is over.
-	void response65005();
+	void dayIsOver();
 	/// Whether the player is in the trial now.
 	bool isInside() const;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/challenges/trial/PerPetVo.h"
+#include "modules/challenges/trial/TrialVo.h"
 #include "ui/RowList.h"
 #include "ui/ScreenView.h"
 

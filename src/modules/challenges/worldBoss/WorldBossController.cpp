@@ -16,7 +16,7 @@ enum Result { Done = 1, Joined = 2, NotStarted = 7 };
 
 WorldBossController::WorldBossController()
     : boss(31000, worldBoss_lang) {
-	RegisterProtocal(31006, &WorldBossController::response31006);
+	RegisterProtocal(31006, &WorldBossController::bossChanged);
 	the<Features>().announce("worldBoss", [this](int) { enter(); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) boss.ask();
@@ -51,7 +51,7 @@ void WorldBossController::setAutoJoin(bool join) {
 	boss.order({.message = MessageWriter(31005).write<"c">(join), .done = [] { tell(worldBoss_lang.result(Done)); }});
 }
 
-void WorldBossController::response31006() {
+void WorldBossController::bossChanged() {
 	if (ReadFmt<"i">() == 0) {
 		the<HomeIcons>().hide(HomeIcon::WorldBoss);
 		const auto* view = Singletons::current().find<WorldBossView>();

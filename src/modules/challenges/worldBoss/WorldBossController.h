@@ -20,7 +20,7 @@ public:
 
 private:
 	/// The fight has ended, or something else has changed.
-	void response31006();
+	void bossChanged();
 };
 
 } // namespace mirevale::worldBoss

@@ -15,7 +15,7 @@ using fight::FightKind;
 ArenaController::ArenaController()
     : arena(21001, arena_lang)
     , challenges(arena_lang, "error") {
-	RegisterProtocal(21005, &ArenaController::response21005);
+	RegisterProtocal(21005, &ArenaController::triesChanged);
 	the<Features>().announce("arena", [](int) { open<ArenaView>(); });
 	keep(arena.watch([this] { return hasWon; }, [this](const ArenaInfo& now) { tellProgress(now); }));
 	listen(GlobalEventType::FIGHT_ENDED, [this](FightKind kind, bool victory) {
@@ -51,7 +51,7 @@ void ArenaController::tellProgress(const ArenaInfo& now) {
 	       ColorUtils::getRgbaColor(Palette::Gold), 24}});
 }
 
-void ArenaController::response21005() {
+void ArenaController::triesChanged() {
 	const int left = ReadFmt<"c">();
 	arena.change([left](ArenaInfo& now) { now.fight_num = left; });
 }

@@ -18,7 +18,7 @@ public:
 	Known<ArenaInfo> arena;
 
 private:
-	void response21005();
+	void triesChanged();
 	void onFightEnded(bool victory);
 	/// Tells what a won battle has changed. A lost one has no toast: FailView shows what would help.
 	void tellProgress(const ArenaInfo& now);

@@ -34,7 +34,7 @@ ArenaItem::ArenaItem(const Ref<Node>& list) {
 		return;
 	}
 	UITools::initListTap(find("fightBtn"), list, [this] { the<ArenaController>().challenge(role); });
-	UITools::initListTap(find("row"), list, [this] { the<RoleController>().request13004(role.who); });
+	UITools::initListTap(find("row"), list, [this] { the<RoleController>().showPlayer(role.who); });
 }
 
 void ArenaItem::initInfo(const ArenaRole& newRole) {

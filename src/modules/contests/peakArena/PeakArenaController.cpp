@@ -32,7 +32,7 @@ PeakArenaController::PeakArenaController()
     : floor(38001, peakArena_lang)
     , hours(38008, peakArena_lang)
     , orders(peakArena_lang) {
-	RegisterProtocal(38009, &PeakArenaController::response38009);
+	RegisterProtocal(38009, &PeakArenaController::floorChanged);
 	the<Features>().announce("peakArena", [this](int) { onEnter(); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) hours.ask();
@@ -124,7 +124,7 @@ void PeakArenaController::arrangeFight() {
 	floor.ask();
 }
 
-void PeakArenaController::response38009() {
+void PeakArenaController::floorChanged() {
 	auto [unused, number] = ReadFmt<"ic">();
 	the<Marks>().light("challenges.peakArena");
 	const auto numeral = numeralOf(number);

@@ -31,7 +31,7 @@ private:
 	void follow(const TowerHours& now);
 	/// Has the server fight or look something up, and plays the report with which it answers.
 	bool watch(const MessageWriter& message, bool isOver);
-	void response38009();
+	void floorChanged();
 	/// Has the player fight somebody of the floor who hasn't fought lately. Only the log tells of it.
 	void arrangeFight();
 

@@ -21,7 +21,7 @@ using ColorUtils::formatRichText;
 PeakArenaItem::PeakArenaItem(const Ref<Node>& list) {
 	fillWith(*this, loadLayout("peakArena/peakArenaItem.xml"));
 	UITools::initListTap(find("fightBtn"), list, [this] { challenge(); });
-	UITools::initListTap(find("row"), list, [this] { the<RoleController>().request13004(player.who, true); });
+	UITools::initListTap(find("row"), list, [this] { the<RoleController>().showPlayer(player.who, true); });
 }
 
 void PeakArenaItem::challenge() {

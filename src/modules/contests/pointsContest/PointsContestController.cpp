@@ -16,7 +16,7 @@ void tellDone() { tell(pointsContest_lang.result(1)); }
 PointsContestController::PointsContestController()
     : prizes(56004, pointsContest_lang)
     , challenges(pointsContest_lang) {
-	RegisterProtocal(56011, &PointsContestController::response56011);
+	RegisterProtocal(56011, &PointsContestController::fightCame);
 	the<Features>().announce("pointsContest", [](int) { open<PointsContestView>(); });
 	listen(HOME_OPENED, [this](bool) { prizes.ask(); });
 	follows(prizes, [](const PrizeSteps& now) { the<Marks>().light("challenges.pointsContest", now.ready() > 0); });
@@ -26,7 +26,7 @@ void PointsContestController::challenge(const Key& opponent) {
 	challenges.order({.message = MessageWriter(56010).write<"k">(opponent), .alone = true});
 }
 
-void PointsContestController::response56011() {
+void PointsContestController::fightCame() {
 	auto report = the<GameNet>().message().read<FightReport>();
 	auto [server1, name1, server2, name2] = ReadFmt<"hshs">();
 	playOrTell({.report = std::move(report),

@@ -18,7 +18,7 @@ public:
 	Known<PrizeSteps> prizes;
 
 private:
-	void response56011();
+	void fightCame();
 
 	Orders challenges;
 };

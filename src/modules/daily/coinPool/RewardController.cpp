@@ -12,7 +12,7 @@
 namespace mirevale::coinPool {
 
 RewardController::RewardController() {
-	RegisterProtocal(64003, &RewardController::response64003);
+	RegisterProtocal(64003, &RewardController::coinsRain);
 	the<Features>().announce("coinPool", [this](int) { onEnter(); });
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) time.ask();
@@ -38,7 +38,7 @@ void RewardController::follow(const PoolTime& now) {
 		    {.content = std::string(coinPool_lang["opened"]), .title = "提  示", .confirm = [this] { onEnter(); }});
 }
 
-void RewardController::response64003() {
+void RewardController::coinsRain() {
 	constexpr int rains = 1;
 	if (ReadFmt<"c">() == rains) goldRain();
 }

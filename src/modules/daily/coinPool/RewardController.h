@@ -23,7 +23,7 @@ private:
 	void onEnter();
 	void follow(const PoolTime& now);
 	/// The server has coins rain over everybody.
-	void response64003();
+	void coinsRain();
 
 	/// Whether the player has been called to the open pool.
 	bool isOpen = false;

@@ -22,7 +22,7 @@ std::string promiseKey() { return "nextDayGift" + the<CurrentPlayer>().uid; }
 } // namespace
 
 DailyGiftController::DailyGiftController() {
-	RegisterProtocal(24002, &DailyGiftController::response24002);
+	RegisterProtocal(24002, &DailyGiftController::giftWaits);
 	the<Features>().announce("dailyGift", [](int) { open<DailyGiftView>(); });
 	listen(GIFTS_WANTED, [this] { gifts.ask(); });
 	listen(HOME_OPENED, [this](bool) { next.ask(); });
@@ -33,7 +33,7 @@ DailyGiftController::DailyGiftController() {
 	follows(next, [this](const NextDayGift&) { showIcon(); });
 }
 
-void DailyGiftController::response24002() { gifts.ask(); }
+void DailyGiftController::giftWaits() { gifts.ask(); }
 
 void DailyGiftController::claim(int kind, AnswerAction done) {
 	gifts.order({.message = MessageWriter(24001).write<"c">(kind), .done = std::move(done)});

@@ -27,7 +27,7 @@ public:
 
 private:
 	/// The server says that a gift waits.
-	void response24002();
+	void giftWaits();
 	void showIcon();
 
 	bool claimsWelcome = false;

@@ -87,7 +87,6 @@ void ExplorationView::explore() {
 		                   refused = false;
 		                   const auto brought = answer.read<Gains>();
 		                   tries().change([](Tries& now) { now.times = std::max(0, now.times - 1); });
-		                   the<RoleController>().request13001();
 		                   if (here)
 			                   showResult(brought);
 		                   else if (brought.goodsID != 0)
@@ -106,7 +105,6 @@ void ExplorationView::askToBuy() {
 		                   [](MessageReader& answer) {
 			                   const int times = answer.read<"h">();
 			                   tries().change([times](Tries& now) { now.times = times; });
-			                   the<RoleController>().request13001();
 		                   },
 		               .refused = [](int) { refuse("没有买到探险次数，请稍后再试"); }});
 	};

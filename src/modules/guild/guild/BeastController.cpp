@@ -2,7 +2,6 @@
 
 #include "modules/guild/guild/GuildAttView.h"
 #include "modules/guild/guild/GuildController.h"
-#include "player/PetController.h"
 #include "ui/Marks.h"
 
 namespace mirevale::guild {
@@ -22,7 +21,7 @@ void BeastController::meet() {
 	if (beast && beast->join > 0)
 		open<GuildAttView>();
 	else
-		beast.order({.message = MessageWriter(18033), .done = [] { the<PetController>().request50001(); }});
+		beast.order({.message = MessageWriter(18033)});
 }
 
 } // namespace mirevale::guild

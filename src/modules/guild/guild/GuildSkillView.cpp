@@ -3,8 +3,6 @@
 #include "modules/guild/guild/GuildController.h"
 #include "modules/guild/guild/funds.h"
 #include "modules/guild/guild/guild_lang.h"
-#include "player/PetController.h"
-#include "player/RoleController.h"
 #include "ui/AudioManager.h"
 #include "ui/ColorUtils.h"
 #include "ui/lightBurst.h"
@@ -96,9 +94,6 @@ void GuildSkillView::learn(const GuildSkillVo& skill) {
 	                 [] {
 		                 tell(guild_lang.result(1));
 		                 the<GuildController>().membership.ask();
-		                 // The trainer and all of its pets are stronger now.
-		                 the<RoleController>().request13001();
-		                 the<PetController>().request50001();
 	                 }});
 }
 

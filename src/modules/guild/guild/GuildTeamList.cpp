@@ -72,7 +72,7 @@ void GuildTeamList::show(const std::string& name, int level, int members, const 
 void GuildTeamList::showPlayer(Node& head, const GuildTeamVo& who, int team) {
 	head.find<Picture>("head")->setPath(RoleUtils::headOf(who.job));
 	head.find<Label>("name")->setText(who.name);
-	UITools::initListTap(head.find("cell"), find("teams"), [who] { the<RoleController>().request13004(who.key); });
+	UITools::initListTap(head.find("cell"), find("teams"), [who] { the<RoleController>().showPlayer(who.key); });
 	const auto* guild = ownGuild();
 	auto removeBtn = head.find("removeBtn");
 	removeBtn->setVisible(isOwn() && guild && guild->guildPos < Member);

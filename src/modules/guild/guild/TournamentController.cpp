@@ -11,7 +11,7 @@ namespace mirevale::guild {
 
 TournamentController::TournamentController() {
 	state.askEvery(20);
-	RegisterProtocal(18047, &TournamentController::response18047);
+	RegisterProtocal(18047, &TournamentController::callToFights);
 	the<Features>().announce("guildTeamFight", [this](int) { open(); });
 	listen(GUILD_LEFT, [this] {
 		state.forget();
@@ -25,7 +25,7 @@ void TournamentController::open() {
 	mirevale::open<GuildTeamFightView>();
 }
 
-void TournamentController::response18047() {
+void TournamentController::callToFights() {
 	const auto text = ReadFmt<"s">();
 	the<Marks>().light("guild.fight");
 	the<Alert>().showAlert({.content = formatText(guild_lang["guildTeamFightContent3_1"], ColorUtils::plainText(text)),

@@ -18,7 +18,7 @@ public:
 
 private:
 	/// The call to the next fights.
-	void response18047();
+	void callToFights();
 };
 
 } // namespace mirevale::guild

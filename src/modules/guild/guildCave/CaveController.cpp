@@ -16,7 +16,7 @@
 namespace mirevale::guildCave {
 
 CaveController::CaveController() {
-	RegisterProtocal(18107, &CaveController::response18107);
+	RegisterProtocal(18107, &CaveController::bossHurt);
 	the<Features>().announce("guildCave", [this](int) { open(); });
 	follows(cave, [this](const GuildBossInfo& now) { follow(now); });
 	follows(the<guild::GuildController>().membership, [this](const guild::Membership& now) {
@@ -64,7 +64,7 @@ void CaveController::learn(int boss, const std::vector<GuildBossChestEntry>& che
 	the<Marks>().light(markOf(boss), waits);
 }
 
-void CaveController::response18107() {
+void CaveController::bossHurt() {
 	auto [index, life] = ReadFmt<"cI">();
 	cave.change([&](GuildBossInfo& now) {
 		for (auto& boss : now.boss_list)

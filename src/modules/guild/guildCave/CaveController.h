@@ -30,7 +30,7 @@ public:
 private:
 	void follow(const GuildBossInfo& now);
 	/// Others have hurt a boss.
-	void response18107();
+	void bossHurt();
 	void tellStrike(const GuildBossFightInfo& info);
 
 	/// The floor that was told last, and its bosses that have nothing more for the player.

@@ -11,7 +11,7 @@ namespace mirevale::mail {
 
 MailController::MailController()
     : mails(19001, mail_lang) {
-	RegisterProtocal(19004, &MailController::response19004);
+	RegisterProtocal(19004, &MailController::letterCame);
 	the<Features>().announce("mail", [](int) { open<MailView>(); });
 	follows(mails, [this](const auto& now) { show(now); });
 	listen(GIFTS_WANTED, [this] { mails.ask(); });
@@ -34,7 +34,7 @@ void MailController::see(const std::vector<MailVo>& letters) {
 	show(mails.orEmpty());
 }
 
-void MailController::response19004() {
+void MailController::letterCame() {
 	// The open mailbox stays as it is, and asks when it opens again.
 	the<Marks>().light("mail");
 	the<HomeIcons>().show(HomeIcon::Mail);

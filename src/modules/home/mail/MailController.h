@@ -24,7 +24,7 @@ private:
 	/// Lights the letters' mark and has the home screen show their icon.
 	void show(const std::vector<MailVo>& now);
 	/// A letter has come.
-	void response19004();
+	void letterCame();
 
 	/// The letters that the player has seen in this login.
 	std::set<int> seen;

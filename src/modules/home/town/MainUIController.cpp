@@ -14,7 +14,7 @@ MainUIController::MainUIController()
     : ahead(the<Clock>().now() - the<Clock>().steady())
     , lastDay(today()) {
 	the<Features>().announce("town", [](int) { open<MainUIView>(); });
-	RegisterProtocal(13021, &MainUIController::response13021);
+	RegisterProtocal(13021, &MainUIController::timeTold);
 	every(1, [this] {
 		if (const int now = today(); std::exchange(lastDay, now) != now) fire(ASK_ANEW);
 	});
@@ -26,7 +26,7 @@ int MainUIController::today() const {
 	return dayOf(the<Clock>().steady() + ahead - late);
 }
 
-void MainUIController::response13021() {
+void MainUIController::timeTold() {
 	auto [kind, time] = ReadFmt<"ci">();
 	ahead = static_cast<double>(time) - the<Clock>().steady();
 }

@@ -16,7 +16,7 @@ private:
 	/// The day on the server.
 	int today() const;
 	/// The server's time.
-	void response13021();
+	void timeTold();
 
 	/// Whether the home screen hasn't been open since the login.
 	bool first = true;

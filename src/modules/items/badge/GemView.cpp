@@ -7,9 +7,7 @@
 #include "modules/items/badge/badge_lang.h"
 #include "pieces/tellGains.h"
 #include "player/BagUtils.h"
-#include "player/PetController.h"
 #include "player/PetUtils.h"
-#include "player/RoleController.h"
 #include "ui/ColorUtils.h"
 #include "ui/Marks.h"
 #include "ui/RichLabel.h"
@@ -110,10 +108,6 @@ void GemView::raise() {
 		              // Where the gem shines, the player looks at that first.
 		              constexpr double shining = 1.2;
 		              root->after(shines ? shining : 0, [gains] { tellGains(gains); });
-		              if (result != success) return;
-		              the<BagController>().items.ask();
-		              the<PetController>().request50001();
-		              the<RoleController>().request13001();
 	              }});
 	badges.ask();
 }

@@ -113,7 +113,7 @@ void GoodsTips::wear() {
 	if (item.fashion)
 		the<BagController>().wear({item});
 	else
-		the<PetController>().request50003(wearer(), {item.key});
+		the<PetController>().putOn(wearer(), {item.key});
 }
 
 void GoodsTips::sell() {

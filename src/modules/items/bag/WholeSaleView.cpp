@@ -94,7 +94,6 @@ void WholeSaleView::sell(int code) {
 		     if (count == 0) return refuse(bag_lang.result(purseIsFull));
 		     tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::getRgbaColor(Palette::White)},
 		           {formatText(bag_lang["saleContent2"], coins), ColorUtils::getRgbaColor(Palette::Green)}});
-		     if (pets) the<PetController>().request50001();
 	     }});
 }
 

@@ -239,7 +239,6 @@ void MagicJewelView::hasGrown(int result, MessageReader& answer, std::vector<Mes
 	// The treasure shows first what it has become.
 	constexpr double untilRecord = 0.5;
 	if (here) the<Message>().pause(untilRecord);
-	the<PetController>().request50001();
 }
 
 void MagicJewelView::showFoods() {

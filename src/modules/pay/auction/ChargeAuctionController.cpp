@@ -33,7 +33,7 @@ ChargeAuctionController::ChargeAuctionController()
 	auctions.askEvery(30);
 	detail.askEvery(10);
 	bidders.askEvery(10);
-	RegisterProtocal(64905, &ChargeAuctionController::response64905);
+	RegisterProtocal(64905, &ChargeAuctionController::auctionDrawn);
 	the<Features>().announce("auction", [](int) { open<ChargeAuctionView>(); });
 	listen(HOME_OPENED, [this](bool) { auctions.ask(); });
 	follows(auctions, [](const AuctionList& now) {
@@ -73,7 +73,7 @@ void ChargeAuctionController::join(int tier) {
 	         }});
 }
 
-void ChargeAuctionController::response64905() {
+void ChargeAuctionController::auctionDrawn() {
 	const int id = ReadFmt<"h">();
 	const auto list = auctions.orEmpty().list;
 	const auto auction = std::ranges::find(list, id, &AuctionVo::id);

@@ -34,7 +34,7 @@ public:
 
 private:
 	/// An auction was drawn.
-	void response64905();
+	void auctionDrawn();
 	/// Tells whether the player has won what it had joined and what has just been drawn.
 	void tellLuck(const std::vector<WinnerVo>& now);
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Picture.h"
-#include "modules/pets/codex/MorvCodexVo.h"
+#include "modules/pets/codex/CodexTeam.h"
 #include "pieces/GuardianFigure.h"
 #include "ui/PopupView.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/pets/codex/MorvCodexVo.h"
+#include "modules/pets/codex/CodexTeam.h"
 #include "ui/PopupView.h"
 #include "ui/RowList.h"
 

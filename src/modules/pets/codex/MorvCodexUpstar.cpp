@@ -11,7 +11,6 @@
 #include "player/BagController.h"
 #include "player/BagUtils.h"
 #include "player/GoodsUtils.h"
-#include "player/PetController.h"
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"
 #include "ui/AudioManager.h"
@@ -46,7 +45,6 @@ MorvCodexUpstar::MorvCodexUpstar()
 		if (!now || isSameStep(*now, team)) return;
 		setInfo(*now);
 		resetView();
-		the<PetController>().request50001();
 	});
 	shows(the<BagController>().items, [this](const auto&) { showPrice(); });
 	listen(GlobalEventType::COIN_AND_GOLD_UPDATE, [this] {
@@ -186,9 +184,6 @@ void MorvCodexUpstar::upstar() {
 	                                        .answered =
 	                                            [this, raised = team.teamId](MessageReader& answer, bool here) {
 		                                            constexpr int success = 1, petIsGone = 5;
-		                                            // The pets that were used up are gone, and all others are stronger.
-		                                            the<PetController>().request50001();
-		                                            the<BagController>().items.ask();
 		                                            if (const int code = answer.read<"c">(); code != success) {
 			                                            if (code == petIsGone) setItemPet({});
 			                                            return preview.refuse(code);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/pets/codex/MorvCodexVo.h"
+#include "modules/pets/codex/CodexTeam.h"
 #include "player/PetVo.h"
 
 #include <set>

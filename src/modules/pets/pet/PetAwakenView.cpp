@@ -213,8 +213,8 @@ void PetAwakenView::awaken() {
 	// What the next step takes isn't known yet, perhaps since an answer was lost.
 	if (info && !info.isCurrent()) {
 		info.ask();
-		the<PetController>().request50001();
-		the<BagController>().request15001(LOCATION_BAG);
+		the<PetController>().pets.ask();
+		the<BagController>().askFor(LOCATION_BAG);
 		return refuse("觉醒中..");
 	}
 	constexpr int highest = 2;
@@ -280,7 +280,6 @@ void PetAwakenView::giveOrder(const std::vector<PetVo>& food) {
 	                [gone, name = pet.title()](MessageReader&, bool here) {
 		                if (!here) tell(fmt::format("{}觉醒成功", name));
 		                the<PetController>().changed({}, gone);
-		                the<PetController>().request50001();
 	                }});
 }
 

@@ -93,7 +93,7 @@ void PetEquipSelectView::wear(const GoodsVo& piece) {
 			if (here) back();
 		});
 	else
-		the<PetController>().request50003(position, {piece.key});
+		the<PetController>().putOn(position, {piece.key});
 }
 
 void PetEquipSelectView::change(const GoodsVo& piece) {

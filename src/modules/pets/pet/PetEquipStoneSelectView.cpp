@@ -30,7 +30,7 @@ void PetEquipStoneSelectView::onEnter() {
 	ScreenView::onEnter();
 	find<ScrollView>("list")->scrollToStart();
 	refresh();
-	the<PetController>().request52000(bearer);
+	the<PetController>().askForRunes(bearer);
 }
 
 void PetEquipStoneSelectView::refresh() {
@@ -57,7 +57,7 @@ void PetEquipStoneSelectView::refresh() {
 		row.find("worn")->setVisible(worn);
 		row.find("inlayBtn")->setVisible(!worn);
 		UITools::initListTap(row.find("inlayBtn"), list, [this, i, first] {
-			the<PetController>().request52001(bearer, {{position, info_list[i - first].key}},
+			the<PetController>().placeRunes(bearer, {{position, info_list[i - first].key}},
 			                                  [](bool agreed, bool here) {
 				                                  if (agreed && here) back();
 			                                  });

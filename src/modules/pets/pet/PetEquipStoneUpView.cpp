@@ -54,7 +54,7 @@ PetEquipStoneUpView::PetEquipStoneUpView()
 		if (target.goods_id != 0 && !owned().findByNumber(target.goods_id)) return onExit();
 		const auto& team = the<PetController>().model.pet_fight_list;
 		auto bearer = std::ranges::find(team, target.pet_pos, &PetVo::pet_pos);
-		if (target.goods_id == 0 && bearer != team.end()) the<PetController>().request52000(bearer->key);
+		if (target.goods_id == 0 && bearer != team.end()) the<PetController>().askForRunes(bearer->key);
 	});
 	keep(the<PetController>().runes.watch([this] { return isShown() && target.goods_id == 0; },
 	                                      [this](const PetRunes&) {
@@ -191,8 +191,7 @@ void PetEquipStoneUpView::raise() {
 		     RuneMeal raised;
 		     std::tie(raised.type, raised.goods_id, raised.pet_pos, raised.pos) = answer.read<"iicc">();
 		     the<AudioManager>().playEffect("sounds/equip.ogg");
-		     controller.request50001();
-		     the<BagController>().request15001(LOCATION_BAG);
+		     the<BagController>().askFor(LOCATION_BAG);
 		     if (!here) return tell(fmt::format("{}升级成功", Config::Goods[raised.type].goods_name));
 		     setInfo(raised);
 		     auto cell = find<GoodsItem>("cell");

@@ -122,16 +122,16 @@ void PetGear::takeBest() {
 	if (!info) return;
 	auto& pets = the<PetController>();
 	if (open_stone_type) {
-		if (!pets.model.runesOf(key)) return pets.request52000(key);
+		if (!pets.model.runesOf(key)) return pets.askForRunes(key);
 		auto stones = getCanUpRuneList();
 		if (stones.empty()) return refuse("没有符合镶嵌的符石");
-		pets.request52001(info->key, stones);
+		pets.placeRunes(info->key, stones);
 		return;
 	}
 	std::vector<Key> pieces;
 	for (const auto& piece : BagUtils::getNewPetEquipPosArr(info->pet_pos)) pieces.push_back(piece.key);
 	if (pieces.empty()) return refuse("没有更好的装备");
-	pets.request50003(info->pet_pos, pieces);
+	pets.putOn(info->pet_pos, pieces);
 }
 
 void PetGear::tapped(int cell) {

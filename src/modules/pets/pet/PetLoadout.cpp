@@ -39,7 +39,7 @@ PetLoadout::PetLoadout(const Node& screen)
 	                                        .reach = 56,
 	                                        .movable = [this](int place) { return place < std::ssize(loadoutOf(key)); },
 	                                        .onDrop = [this](int from, int to) { return swap(from, to); },
-	                                        .onSilence = [this] { the<PetController>().request14010(key); },
+	                                        .onSilence = [this] { the<PetController>().askForSkills(key); },
 	                                        .onTap = [this](int place) { tapped(place); },
 	                                    });
 	keep(the<PetController>().skills.watch([this] { return skills->parent()->visibleOnScreen(); },
@@ -100,7 +100,7 @@ bool PetLoadout::swap(int from, int to) {
 	auto order = loadoutOf(key);
 	if (to >= std::ssize(order)) return false;
 	std::swap(order[static_cast<size_t>(from)], order[static_cast<size_t>(to)]);
-	return the<PetController>().request14011(key, order, [this, pet = key](bool agreed, bool) {
+	return the<PetController>().takeSkills(key, order, [this, pet = key](bool agreed, bool) {
 		if (pet == key && board->waiting()) board->finish(agreed);
 	});
 }

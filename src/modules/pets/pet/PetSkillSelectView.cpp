@@ -16,7 +16,7 @@ PetSkillSelectView::PetSkillSelectView()
 	onTap("okBtn", [this] {
 		// Nobody gives up skills that can't be seen yet.
 		if (!the<PetController>().model.skillsOf(info.key)) return;
-		the<PetController>().request14011(info.key, chosen, [](bool agreed, bool here) {
+		the<PetController>().takeSkills(info.key, chosen, [](bool agreed, bool here) {
 			if (agreed && here) back();
 		});
 	});
@@ -37,7 +37,7 @@ void PetSkillSelectView::onEnter() {
 	ScreenView::onEnter();
 	find<ScrollView>("list")->scrollToStart();
 	setText("title", std::string(pet_lang.list("skill_content")[info.pet_type]));
-	the<PetController>().request14010(info.key);
+	the<PetController>().askForSkills(info.key);
 }
 
 void PetSkillSelectView::refresh() {

@@ -41,7 +41,7 @@ void PetUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>& 
 	                       .done =
 	                           [&controller](MessageReader& answer) {
 		                           controller.strengthened(answer.read<"k">());
-		                           the<BagController>().request15001(LOCATION_BAG);
+		                           the<BagController>().askFor(LOCATION_BAG);
 	                           },
 	                       .refused =
 	                           [&controller](int code) {

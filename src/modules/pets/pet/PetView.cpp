@@ -137,7 +137,7 @@ void PetView::onEnter() {
 	refresh();
 	isNew = true;
 	bar->revealMarked();
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 	the<treasure::MagicJewelController>().jewel.ask();
 }
 
@@ -200,8 +200,8 @@ void PetView::choose(int entry) {
 void PetView::ask() {
 	const auto* chosen = pet();
 	if (!chosen) return;
-	the<PetController>().request14010(chosen->key);
-	the<PetController>().request52000(chosen->key);
+	the<PetController>().askForSkills(chosen->key);
+	the<PetController>().askForRunes(chosen->key);
 }
 
 void PetView::showPet() {

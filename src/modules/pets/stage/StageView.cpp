@@ -374,8 +374,6 @@ AnswerAction StageView::outcome(Track which) {
 		} else {
 			stages.refuse(result);
 		}
-		// Whoever stands there is stronger now; and of the pets that were refused one may be gone.
-		if (result == Success || which == Track::Strength) the<PetController>().request50001();
 		if (result == Success && which == Track::Strength) last_array = {};
 		if (isMissing(result)) setActivated(point, false);
 		if (result == Success && which == Track::Activation) setActivated(point, true);

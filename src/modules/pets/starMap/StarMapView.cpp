@@ -251,8 +251,6 @@ void StarMapView::attempt(bool batch) {
 		           if (answer.atEnd()) return;
 		           const auto report = answer.read<StarReport>();
 		           const bool gained = std::ranges::any_of(report.gains, [](int gain) { return gain > 0; });
-		           // The pet has grown stronger.
-		           if (gained) the<PetController>().request50001();
 		           if (times > 1 && report.times_total > 0)
 			           here ? void(open<StarMapReport>(report)) : tell(summaryOf(report));
 		           else if (result == success && gained)

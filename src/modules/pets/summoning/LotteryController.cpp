@@ -4,12 +4,10 @@
 #include "core/CoreEvents.h"
 #include "modules/pets/summoning/LotteryResultView.h"
 #include "modules/pets/summoning/LotteryView.h"
-#include "player/BagController.h"
 #include "player/BagEvents.h"
 #include "player/PetController.h"
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"
-#include "player/RoleController.h"
 #include "player/pet_lang.h"
 #include "ui/Alert.h"
 #include "ui/AudioManager.h"
@@ -40,7 +38,7 @@ std::set<Key> ownPets() {
 
 LotteryController::LotteryController()
     : state(50010, pet_lang) {
-	follows(state, [](const LotteryState& now) { the<Marks>().light("summoning", now.freeTimes > 0); });
+	follows(state, [](const SummoningState& now) { the<Marks>().light("summoning", now.freeTimes > 0); });
 	the<Features>().announce("summoning", [](int) { open<LotteryView>(); });
 	listen(HOME_OPENED, [this](bool isFirst) {
 		if (isFirst) state.ask();
@@ -89,9 +87,9 @@ void LotteryController::playLottery(Draw draw) {
 	atSummons = ownPets();
 	state.order(
 	    {.message = MessageWriter(summons).write<"cc">(kind, isTen(draw) ? 10 : 1),
-	     .price = [draw](const LotteryState& now) { return Price(now.golds(draw)); },
+	     .price = [draw](const SummoningState& now) { return Price(now.golds(draw)); },
 	     .stands = [draw,
-	                free](const LotteryState& now) { return draw != Draw::OneDiamonds || free == (now.freeTimes > 0); },
+	                free](const SummoningState& now) { return draw != Draw::OneDiamonds || free == (now.freeTimes > 0); },
 	     .done = [this, draw](MessageReader& answer, bool here) { summoned(draw, answer, here); },
 	     .refused = [this](int code) { refused(code); }});
 }
@@ -100,10 +98,7 @@ void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
 	auto pets = answer.list<DrawnPet>();
 	const auto [golds, charms] = answer.read<"ii">();
 	latestSummons = the<GameNet>().now();
-	state.change([&](LotteryState& now) { now.qbNum = charms; });
-	the<BagController>().request15001(LOCATION_BAG);
-	the<RoleController>().request13001();
-	the<PetController>().request50001();
+	state.change([&](SummoningState& now) { now.qbNum = charms; });
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	if (here) return the<LotteryResultView>().showResult(std::move(pets), draw);
 	std::vector<MessageRow> rows{{"扭蛋成功"}};

@@ -15,7 +15,7 @@ constexpr bool isTen(Draw draw) { return draw == Draw::TenDiamonds || draw == Dr
 constexpr bool takesCharms(Draw draw) { return draw == Draw::OneCharm || draw == Draw::TenCharms; }
 
 /// What the server tells of summoning.
-struct LotteryState {
+struct SummoningState {
 	void read(MessageReader& message) {
 		std::tie(qbNum, nmFlash, spFlash, oneGolds, tenGolds, freeTimes) = message.read<"icciic">();
 	}
@@ -33,7 +33,7 @@ class LotteryController : public BaseController {
 public:
 	LotteryController();
 
-	Known<LotteryState> state;
+	Known<SummoningState> state;
 
 	/// Summons, for what the screen has shown. Nothing while an earlier summons isn't answered.
 	void playLottery(Draw draw);

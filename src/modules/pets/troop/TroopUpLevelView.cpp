@@ -38,8 +38,6 @@ void TroopUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>
 	message.list(crystals, [&](const auto& stack) { message.write<"ki">(stack.stone, stack.count); });
 	levels.order({.message = std::move(message), .done = [] {
 		              the<BagController>().items.ask();
-		              // The team may be stronger now.
-		              the<PetController>().request50001();
 	              }});
 }
 

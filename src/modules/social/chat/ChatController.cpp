@@ -24,23 +24,23 @@
 namespace mirevale::chat {
 
 ChatController::ChatController() {
-	RegisterProtocal(11000, &ChatController::response11000);
-	RegisterProtocal(11001, &ChatController::response11001);
-	RegisterProtocal(11002, &ChatController::response11002);
+	RegisterProtocal(11000, &ChatController::hearLine);
+	RegisterProtocal(11001, &ChatController::hearWorld);
+	RegisterProtocal(11002, &ChatController::hearServers);
 	the<Features>().announce("chat", [this](int) { onEnter(); });
 	the<Features>().announce("crossChat", [this](int) { openCrossChat(); });
 	// That is also when the game starts.
-	listen(GlobalEventType::FIGHT_SETTINGS, [this] { request11001(); });
+	listen(GlobalEventType::FIGHT_SETTINGS, [this] { askForLines(); });
 	listen(ASK_ANEW, [this] {
 		if (std::exchange(link, the<GameNet>().links()) == the<GameNet>().links()) return;
 		// What was said meanwhile is asked for.
-		request11001();
-		if (model.cross.end() > 0) request11002();
+		askForLines();
+		if (model.cross.end() > 0) askForFarLines();
 	});
 	// What a guild talks about is for those who are in it.
 	follows(the<guild::GuildController>().membership, [this](const guild::Membership& now) {
 		const int id = now.guild ? now.guild->guildId : 0;
-		if (const auto before = std::exchange(guild, id); before && before != id) request11001();
+		if (const auto before = std::exchange(guild, id); before && before != id) askForLines();
 	});
 }
 
@@ -71,7 +71,7 @@ bool ChatController::maySpeak() const {
 	return false;
 }
 
-bool ChatController::request11000(int kind, const std::string& text) {
+bool ChatController::say(int kind, const std::string& text) {
 	if (obeyDeveloper(text)) return true;
 	if (!maySpeak()) return false;
 	if (!SendFmtToGame<"cs">(11000, kind, text)) {
@@ -83,11 +83,11 @@ bool ChatController::request11000(int kind, const std::string& text) {
 	return true;
 }
 
-void ChatController::request11001() {
+void ChatController::askForLines() {
 	if (isOpen()) SendFmtToGame(11001);
 }
 
-void ChatController::response11000() {
+void ChatController::hearLine() {
 	auto line = the<GameNet>().message().read<ChatVo>();
 	remember(line);
 	showChatInfo(line);
@@ -96,7 +96,7 @@ void ChatController::response11000() {
 	fire(GlobalEventType::NEW_CROSS_CHAT);
 }
 
-void ChatController::response11001() {
+void ChatController::hearWorld() {
 	auto lines = ReadList<ChatVo>();
 	std::ranges::stable_sort(lines, {}, &ChatVo::timestamp);
 	model.other_list.clear();
@@ -108,7 +108,7 @@ void ChatController::response11001() {
 	}
 }
 
-void ChatController::response11002() {
+void ChatController::hearServers() {
 	auto lines = ReadList<ChatVo>();
 	std::ranges::stable_sort(lines, {}, &ChatVo::timestamp);
 	model.cross.clear();

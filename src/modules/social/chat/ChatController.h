@@ -36,15 +36,15 @@ public:
 	/// Whether it may; otherwise it is told to wait.
 	bool maySpeak() const;
 	/// Says something; false, and the player is told, when it couldn't go out.
-	bool request11000(int kind, const std::string& text);
+	bool say(int kind, const std::string& text);
 	/// Ask for what the world and the guild, and what all servers have said.
-	void request11001();
-	void request11002() { SendFmtToGame(11002); }
+	void askForLines();
+	void askForFarLines() { SendFmtToGame(11002); }
 
 private:
-	void response11000();
-	void response11001();
-	void response11002();
+	void hearLine();
+	void hearWorld();
+	void hearServers();
 	/// Whether the player takes part in the chat.
 	static bool isOpen();
 	void showChatInfo(const ChatVo& line);

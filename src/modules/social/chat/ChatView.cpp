@@ -101,7 +101,7 @@ void ChatView::send(const std::string& text) {
 	// Nobody would hear it.
 	if (chat_type == Guild && mainRole()->guild_name.empty()) return refuse("您还没有加入公会");
 	bar->closePicker();
-	if (the<ChatController>().request11000(chat_type, text)) bar->clear();
+	if (the<ChatController>().say(chat_type, text)) bar->clear();
 }
 
 } // namespace mirevale::chat

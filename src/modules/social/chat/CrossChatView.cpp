@@ -28,7 +28,7 @@ CrossChatView::CrossChatView()
 
 void CrossChatView::onEnter() {
 	PopupView::onEnter();
-	if (!std::exchange(asked, true)) the<ChatController>().request11002();
+	if (!std::exchange(asked, true)) the<ChatController>().askForFarLines();
 	find("lines")->stopActions();
 	find("lines")->every(
 	    0,
@@ -58,7 +58,7 @@ void CrossChatView::send(const std::string& text) {
 	constexpr int price = 10;
 	const auto* role = mainRole();
 	if (!role || role->golds < price) return refuse("钻石不足");
-	if (the<ChatController>().request11000(Cross, text)) bar->clear();
+	if (the<ChatController>().say(Cross, text)) bar->clear();
 }
 
 } // namespace mirevale::chat

@@ -29,7 +29,7 @@ public:
 			    head.find<Picture>("head")->setPath(RoleUtils::headOf(talker.job));
 			    head.find<Label>("name")->setText(talker.name);
 			    UITools::initListTap(head.shared_from_this(), find("heads"),
-			                         [key = who] { the<RoleController>().request13004(key); });
+			                         [key = who] { the<RoleController>().showPlayer(key); });
 		    },
 		    atOnce);
 	}

@@ -20,7 +20,7 @@ public:
 		});
 		onTap("inspectBtn", [this] {
 			onExit();
-			the<RoleController>().request13004(key);
+			the<RoleController>().showPlayer(key);
 		});
 		onTap("deleteBtn", [this] {
 			onExit();

@@ -15,10 +15,10 @@ constexpr int yes = 1;
 } // namespace
 
 CoupleController::CoupleController() {
-	RegisterProtocal(61103, &CoupleController::response61103);
-	RegisterProtocal(61106, &CoupleController::response61106);
-	RegisterProtocal(61109, &CoupleController::response61109);
-	RegisterProtocal(61110, &CoupleController::response61110);
+	RegisterProtocal(61103, &CoupleController::giftCame);
+	RegisterProtocal(61106, &CoupleController::proposalCame);
+	RegisterProtocal(61109, &CoupleController::proposalAnswered);
+	RegisterProtocal(61110, &CoupleController::flowersFall);
 }
 
 void CoupleController::propose(const CoupleVo& target) {
@@ -34,18 +34,18 @@ void CoupleController::propose(const CoupleVo& target) {
 		refuse(texts[6]);
 }
 
-void CoupleController::response61103() {
+void CoupleController::giftCame() {
 	auto [key, name, kind, words] = ReadFmt<"kscs">();
 	open<CoupleGetView>(Admirer{.key = key, .name = name}, kind, words);
 	couples.ask();
 }
 
-void CoupleController::response61106() {
+void CoupleController::proposalCame() {
 	auto [key, name, job, limit] = ReadFmt<"ksch">();
 	open<CoupleBeProposedView>(Admirer{key, name, job}, limit);
 }
 
-void CoupleController::response61109() {
+void CoupleController::proposalAnswered() {
 	auto [key, name, answer, number] = ReadFmt<"ksci">();
 	the<CoupleProposeView>().answered(answer == yes, name, number);
 	if (answer != yes) return;
@@ -54,7 +54,7 @@ void CoupleController::response61109() {
 	couples.ask();
 }
 
-void CoupleController::response61110() {
+void CoupleController::flowersFall() {
 	if (ReadFmt<"c">() == yes) the<FlowerFallView>().play();
 }
 

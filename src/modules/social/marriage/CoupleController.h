@@ -17,10 +17,10 @@ public:
 	void propose(const CoupleVo& target);
 
 private:
-	void response61103();
-	void response61106();
-	void response61109();
-	void response61110();
+	void giftCame();
+	void proposalCame();
+	void proposalAnswered();
+	void flowersFall();
 };
 
 } // namespace mirevale::marriage

@@ -19,7 +19,7 @@ Vec2 restPlace(int packetType) { return {packetType == World ? 200.f : 420.f, 21
 } // namespace
 
 RedPacketController::RedPacketController() {
-	RegisterProtocal(64150, &RedPacketController::response64150);
+	RegisterProtocal(64150, &RedPacketController::packetCame);
 	listen(SCREEN_CHANGED, [this](const ScreenView* screen) {
 		isMain = screen && screen->screenFrame.main;
 		isGame = screen && !screen->screenFrame.tabs;
@@ -31,7 +31,7 @@ RedPacketController::~RedPacketController() { shelf->remove(); }
 
 void RedPacketController::showShelf() { shelf->setVisible(isMain || (!isGame && the<Clock>().steady() < newUntil)); }
 
-void RedPacketController::response64150() {
+void RedPacketController::packetCame() {
 	RedPacketVo packet;
 	packet.packetType = ReadFmt<"c">();
 	if (packet.packetType != World && packet.packetType != Team) return;

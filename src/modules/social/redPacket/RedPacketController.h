@@ -24,7 +24,7 @@ private:
 		bool showing = false;
 	};
 
-	void response64150();
+	void packetCame();
 	void raise(const RedPacketVo& packet);
 	void rest(Offer& offer, int packetType);
 	void showShelf();

@@ -18,7 +18,7 @@ EscortGoodsController::EscortGoodsController() {
 	});
 	// Others arrive, set sail, are robbed and have the sun shine meanwhile.
 	state.askEvery(30);
-	follows(state, [this](const EscortVo& now) {
+	follows(state, [this](const SeaVo& now) {
 		if (now.trusted) trust.ask();
 		ships.ask();
 	});
@@ -34,7 +34,7 @@ void EscortGoodsController::attack(const Key& owner, bool rescue) {
 		             if (result != Won && result != Lost) return state.refuse(result);
 		             auto report = FightUtils::analysisReport();
 		             auto [attackers, defenders] = answer.read<"ss">();
-		             if (!report.rewards.goods.empty()) the<BagController>().request15001(LOCATION_BAG);
+		             if (!report.rewards.goods.empty()) the<BagController>().askFor(LOCATION_BAG);
 		             playOrTell({.report = std::move(report),
 		                         .attackers = attackers,
 		                         .defenders = defenders,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/social/treasureShips/EscortVo.h"
+#include "modules/social/treasureShips/SeaVo.h"
 #include "modules/social/treasureShips/treasureShips_lang.h"
 #include "ui/BaseController.h"
 
@@ -11,7 +11,7 @@ class EscortGoodsController : public BaseController {
 public:
 	EscortGoodsController();
 
-	Known<EscortVo> state{62000, treasureShips_lang};
+	Known<SeaVo> state{62000, treasureShips_lang};
 	Known<std::vector<ShipVo>> ships{62002, treasureShips_lang};
 	/// What the server does with the voyages that were handed to it.
 	Known<Trusteeship> trust{62008, treasureShips_lang};

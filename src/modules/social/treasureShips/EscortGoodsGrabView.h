@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/social/treasureShips/EscortVo.h"
+#include "modules/social/treasureShips/SeaVo.h"
 #include "ui/PopupView.h"
 
 namespace mirevale::treasureShips {

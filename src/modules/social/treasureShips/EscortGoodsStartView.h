@@ -14,7 +14,7 @@ public:
 	    : PopupView("treasureShips/escortView.xml")
 	    , shipGrades(find<ShipGrades>("grades")) {
 		onTap("startBtn", [this] { start(); });
-		shows(the<EscortGoodsController>().state, [this](const EscortVo& now) { shipGrades->show(kind, now); });
+		shows(the<EscortGoodsController>().state, [this](const SeaVo& now) { shipGrades->show(kind, now); });
 	}
 
 	void setInfo(ShipKind newKind) {
@@ -30,7 +30,7 @@ private:
 		onExit();
 		if (!state->price(grade).isOwned()) return UITools::showLeader(UITools::Diamonds);
 		state.order({.message = MessageWriter(62001).write<"cc">(kind, grade),
-		             .price = [grade](const EscortVo& now) { return now.price(grade); },
+		             .price = [grade](const SeaVo& now) { return now.price(grade); },
 		             .done = [] { the<AudioManager>().playEffect("sounds/ui_card_get.ogg"); }});
 	}
 

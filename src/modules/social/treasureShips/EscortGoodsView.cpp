@@ -46,7 +46,7 @@ EscortGoodsView::EscortGoodsView()
 	}
 	find("transporting")->run(forever(sequence(scaleTo(0.2, 1.2f), scaleTo(0.2, 1), delay(0.6))));
 	auto& escort = the<EscortGoodsController>();
-	shows(escort.state, [this](const EscortVo& now) { showState(now); });
+	shows(escort.state, [this](const SeaVo& now) { showState(now); });
 	keep(escort.ships.watch([this] { return isShown(); }, [this](const auto& now) { showShips(now); }));
 }
 
@@ -82,7 +82,7 @@ void EscortGoodsView::launch(ShipKind kind) {
 	open<EscortGoodsStartView>(kind);
 }
 
-void EscortGoodsView::showState(const EscortVo& state) {
+void EscortGoodsView::showState(const SeaVo& state) {
 	showTimes(state);
 	showVoyage(state);
 	showCard("sunshineEff", "sunshineTime", state.sunshine);
@@ -90,7 +90,7 @@ void EscortGoodsView::showState(const EscortVo& state) {
 	showCard("protectTime", "protectTime", state.protection);
 }
 
-void EscortGoodsView::showTimes(const EscortVo& state) {
+void EscortGoodsView::showTimes(const SeaVo& state) {
 	constexpr int voyages = 3;
 	const int more = vipValue(mainRole()->vip_level, Config::Perk::Voyages);
 	setText("escortTimesTxt", fmt::format("{}/{}", state.escortTimes, voyages + more));
@@ -98,7 +98,7 @@ void EscortGoodsView::showTimes(const EscortVo& state) {
 	setText("tips", std::string(treasureShips_lang.list("tips")[more + 1]));
 }
 
-void EscortGoodsView::showVoyage(const EscortVo& state) {
+void EscortGoodsView::showVoyage(const SeaVo& state) {
 	for (const char* button : {"goldBtn", "energyBtn"}) find(button)->setVisible(!state.sails);
 	find("voyage")->setVisible(state.sails);
 	auto label = find<Label>("lefttime");

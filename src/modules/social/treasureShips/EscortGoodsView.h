@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/social/treasureShips/EscortVo.h"
+#include "modules/social/treasureShips/SeaVo.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::treasureShips {
@@ -16,9 +16,9 @@ private:
 	void wireButtons();
 	void launch(ShipKind kind);
 	/// Shows how things stand.
-	void showState(const EscortVo& state);
-	void showTimes(const EscortVo& state);
-	void showVoyage(const EscortVo& state);
+	void showState(const SeaVo& state);
+	void showTimes(const SeaVo& state);
+	void showVoyage(const SeaVo& state);
 	void showCard(const char* badge, const char* label, double seconds);
 	/// Shows up to ten ships where they are now, and has them sail on.
 	void showShips(const std::vector<ShipVo>& ships);

@@ -58,11 +58,11 @@ void EscortToolView::use() {
 	// Those that protect share a message.
 	if (card.message == protecting) message.write<"c">(select);
 	message.write<"c">(owned);
-	Known<EscortVo>::Order order{.message = std::move(message),
+	Known<SeaVo>::Order order{.message = std::move(message),
 	                             .done = [text = card.text] { tell(treasureShips_lang.list("cardDone")[text]); }};
 	if (!owned) {
-		order.price = [slot = select](const EscortVo& now) { return now.cardPrice(slot); };
-		order.question = [slot = select](const EscortVo& now) {
+		order.price = [slot = select](const SeaVo& now) { return now.cardPrice(slot); };
+		order.question = [slot = select](const SeaVo& now) {
 			return AlertRequest{.content =
 			                        fmt::format("{}道具不足，是否花费{}钻石使用一次该道具？",
 			                                    Config::Goods[itemOf(slot)].goods_name, now.cardPrice(slot).amount()),

@@ -21,7 +21,7 @@ ShipGrades::ShipGrades() {
 	choose(1);
 }
 
-void ShipGrades::show(int kind, const EscortVo& state) {
+void ShipGrades::show(int kind, const SeaVo& state) {
 	for (int each = 1; each <= grades; ++each) {
 		const auto cargo = state.cargo(kind, each);
 		const Price price = state.price(each);

@@ -2,7 +2,7 @@
 
 #include "core/engine.h"
 #include "engine/scene/Node.h"
-#include "modules/social/treasureShips/EscortVo.h"
+#include "modules/social/treasureShips/SeaVo.h"
 
 #include <functional>
 
@@ -13,7 +13,7 @@ class ShipGrades : public Node {
 public:
 	ShipGrades();
 
-	void show(int kind, const EscortVo& state);
+	void show(int kind, const SeaVo& state);
 	void choose(int grade);
 	int chosen() const { return grade; }
 	/// Called when the player has chosen another one.

@@ -15,7 +15,7 @@ TrustshipView::TrustshipView()
 	find<CheckBox>("energyChk")->onChange([this](bool) { choose(EnergyShip); });
 	shipGrades->onChoose([this] { refresh(); });
 	auto& escort = the<EscortGoodsController>();
-	shows(escort.state, [this](const EscortVo&) { refresh(); });
+	shows(escort.state, [this](const SeaVo&) { refresh(); });
 	keep(escort.trust.watch([this] { return isShown(); }, [this](const Trusteeship&) { refresh(); }));
 }
 
@@ -61,7 +61,7 @@ void TrustshipView::start() {
 	if (state->escortTimes <= 0) return refuse(treasureShips_lang.list("txt")[1]);
 	if (!state->priceOfAll(grade).isOwned()) return UITools::showLeader(UITools::Diamonds);
 	state.order({.message = MessageWriter(62007).write<"cc">(kind, grade),
-	             .price = [grade](const EscortVo& now) { return now.priceOfAll(grade); }});
+	             .price = [grade](const SeaVo& now) { return now.priceOfAll(grade); }});
 }
 
 } // namespace mirevale::treasureShips

@@ -34,7 +34,7 @@ WorshipView::WorshipView()
 	});
 	onTap("praiseBtn", [this] { praise(); });
 	onTap("role_area", [this] {
-		if (hall) the<RoleController>().request13004(hall->king);
+		if (hall) the<RoleController>().showPlayer(hall->king);
 	});
 	auto turn = [this](bool on) {
 		barrage.setOn(on);

@@ -65,7 +65,7 @@ void CreateRole::proposeName() {
 
 void CreateRole::confirm() {
 	if (name->text().empty()) return;
-	the<LoginController>().request10003(job, job, name->text());
+	the<LoginController>().createRole(job, job, name->text());
 }
 
 } // namespace mirevale::login

@@ -83,7 +83,7 @@ void GameState::onStop() {
 void GameState::startGame() {
 	the<GameNet>().needed.clear();
 	the<fight::FightController>().init();
-	the<RoleController>().request13020();
+	the<RoleController>().beginHeartbeat();
 	constexpr int atEntry = 3;
 	the<GameNet>().SendToGame(MessageWriter(13021).write<"c">(atEntry));
 	sdk::reportRole(sdk::UserReport::Entered);

@@ -49,20 +49,20 @@ sdk::SdkAdapter& platform() { return the<sdk::SdkUtils>().sdk(); }
 } // namespace
 
 LoginController::LoginController() {
-	RegisterProtocal(10000, &LoginController::response10000);
-	RegisterProtocal(10002, &LoginController::response10002);
-	RegisterProtocal(10003, &LoginController::response10003);
-	RegisterProtocal(10004, &LoginController::response10004);
-	RegisterProtocal(10008, &LoginController::response10008);
-	RegisterProtocal(10010, &LoginController::response10010);
+	RegisterProtocal(10000, &LoginController::loggedIn);
+	RegisterProtocal(10002, &LoginController::rolesCame);
+	RegisterProtocal(10003, &LoginController::roleCreated);
+	RegisterProtocal(10004, &LoginController::gameEntered);
+	RegisterProtocal(10008, &LoginController::linkCloses);
+	RegisterProtocal(10010, &LoginController::petGiven);
 	for (int id :
 	     {10102, 10103, 10104, 10105, 10106, 10107, 10108, 10109, 10110, 10111, 10121, 10161, 10162, 10163, 10164})
 		RegisterProtocal(id, &LoginController::responseChannelLogin);
-	RegisterProtocal(10100, &LoginController::response10100);
-	for (int id : {10101, 10196, 10197, 10198, 10199}) RegisterProtocal(id, &LoginController::response10101);
-	RegisterProtocal(10125, &LoginController::response10125);
+	RegisterProtocal(10100, &LoginController::loggedInWithToken);
+	for (int id : {10101, 10196, 10197, 10198, 10199}) RegisterProtocal(id, &LoginController::loggedInForPlatform);
+	RegisterProtocal(10125, &LoginController::loggedInByChannel);
 	the<sdk::GameLogin>().show = [this] { onEnter(); };
-	the<sdk::GameLogin>().logIn = [this](const std::string& account) { request10000(account); };
+	the<sdk::GameLogin>().logIn = [this](const std::string& account) { logIn(account); };
 	the<sdk::GameLogin>().logInByChannel = [this](int messageId, const std::vector<std::string>& texts) {
 		requestChannelLogin(messageId, texts);
 	};
@@ -74,15 +74,15 @@ void LoginController::onEnter() { open<GameStart>(); }
 
 // ---- The account ----
 
-void LoginController::request10000(const std::string& account) {
+void LoginController::logIn(const std::string& account) {
 	int channel = the<Edition>().channelId();
 	int64_t time = the<Clock>().seconds();
 	SendFmtToGame<"ishs">(10000, time, account, channel, secret(signOf(account + std::to_string(channel), time)));
 }
 
-void LoginController::logInAgain() { request10000(the<ClientCfg>().account_id); }
+void LoginController::logInAgain() { logIn(the<ClientCfg>().account_id); }
 
-void LoginController::response10000() {
+void LoginController::loggedIn() {
 	auto [code, job, time] = ReadFmt<"ici">();
 	log("login: code {}, job {}, time {}", code, job, time);
 	handleLogin(code);
@@ -104,15 +104,15 @@ LoginController::ChannelReply LoginController::channelReply(bool withExtra) {
 }
 
 void LoginController::responseChannelLogin() { handleLogin(channelReply(false).code); }
-void LoginController::response10125() { handleLogin(channelReply(true).code); }
+void LoginController::loggedInByChannel() { handleLogin(channelReply(true).code); }
 
-void LoginController::response10100() {
+void LoginController::loggedInWithToken() {
 	auto reply = channelReply(true);
 	the<ClientCfg>().access_token = reply.extra;
 	handleLogin(reply.code);
 }
 
-void LoginController::response10101() {
+void LoginController::loggedInForPlatform() {
 	auto reply = channelReply(true);
 	the<ClientCfg>().access_token = reply.extra;
 	handleLogin(reply.code);
@@ -169,7 +169,7 @@ void LoginController::retry() {
 
 // ---- The roles ----
 
-void LoginController::response10002() {
+void LoginController::rolesCame() {
 	auto roles = ReadList<RoleEntry>();
 	if (isPlaying()) return;
 	if (roles.empty()) {
@@ -177,7 +177,7 @@ void LoginController::response10002() {
 		return;
 	}
 	if (roles.size() == 1) {
-		request10004(roles.front().id);
+		enterGame(roles.front().id);
 		return;
 	}
 	std::stable_sort(roles.begin(), roles.end(),
@@ -185,10 +185,10 @@ void LoginController::response10002() {
 	open<SelectRole>(roles);
 }
 
-void LoginController::request10003(int job, int sex, const std::string& name) {
+void LoginController::createRole(int job, int sex, const std::string& name) {
 	// The role is there, and its story begins. In a store's review only its pet may still be missing.
 	if (newRole != 0) {
-		if (the<Edition>().MIREVALE_EXAMINE) request10010(newRole, reviewPet);
+		if (the<Edition>().MIREVALE_EXAMINE) choosePet(newRole, reviewPet);
 		return;
 	}
 	const auto& edition = the<Edition>();
@@ -196,10 +196,10 @@ void LoginController::request10003(int job, int sex, const std::string& name) {
 	MessageWriter message(10003);
 	message.write<"ccsshss">(job, sex - 1, name, edition.MIREVALE_SDK_CHANNEL_ID, edition.channelId(), info.device_id,
 	                         info.platform);
-	if (order(message, &LoginController::response10003)) creating = true;
+	if (order(message, &LoginController::roleCreated)) creating = true;
 }
 
-void LoginController::response10003() {
+void LoginController::roleCreated() {
 	auto [result, roleId] = ReadFmt<"ci">();
 	creating = false;
 	// It was answered before.
@@ -217,7 +217,7 @@ void LoginController::welcome(int roleId) {
 	newRole = roleId;
 	petRequests = 0;
 	if (the<Edition>().MIREVALE_EXAMINE)
-		request10010(roleId, reviewPet);
+		choosePet(roleId, reviewPet);
 	else
 		beginStory(roleId);
 }
@@ -233,25 +233,25 @@ void LoginController::beginStory(int roleId) {
 	});
 }
 
-bool LoginController::request10010(int roleId, int choice) {
+bool LoginController::choosePet(int roleId, int choice) {
 	// The pet is there; only the way into the game was interrupted.
-	if (newRole == 0) return request10004(roleId);
+	if (newRole == 0) return enterGame(roleId);
 	if (!SendFmtToGame<"ic">(10010, roleId, choice)) return false;
 	++petRequests;
 	return true;
 }
 
-void LoginController::response10010() {
+void LoginController::petGiven() {
 	bool given = ReadFmt<"c">() == 1;
 	if (newRole == 0) return;
 	// A role gets one pet: whoever is refused again has it already, as when an earlier answer was lost.
 	if (!given && petRequests == 1) return refuse("选择失败");
-	request10004(std::exchange(newRole, 0));
+	enterGame(std::exchange(newRole, 0));
 }
 
 // ---- Into the game ----
 
-bool LoginController::request10004(int roleId) {
+bool LoginController::enterGame(int roleId) {
 	const auto& cfg = the<ClientCfg>();
 	platform().uploadUserInfo({.kind = sdk::UserReport::Chosen,
 	                           .server_id = cfg.server_id,
@@ -272,10 +272,10 @@ bool LoginController::sendEntry(int roleId) {
 	role = roleId;
 	int64_t time = the<Clock>().seconds();
 	return order(MessageWriter(10004).write<"iis">(roleId, time, secret(signOf(std::to_string(roleId), time))),
-	             &LoginController::response10004);
+	             &LoginController::gameEntered);
 }
 
-void LoginController::response10004() {
+void LoginController::gameEntered() {
 	if (ReadFmt<"c">() != 1) {
 		refuse(loginFailed);
 		the<GameContrl>().logout();
@@ -284,13 +284,13 @@ void LoginController::response10004() {
 	platform().check_times = 1;
 	if (the<GameNet>().is_reconnect) {
 		the<GameNet>().resumed();
-		return the<RoleController>().request13020();
+		return the<RoleController>().beginHeartbeat();
 	}
 	the<ModulesManager>().closeAllView();
 	the<GameContrl>().state().onFinish();
 }
 
-void LoginController::response10008() {
+void LoginController::linkCloses() {
 	auto [reason, action] = ReadFmt<"cc">();
 	constexpr std::string_view reasons[] = {"未知原因",     "您的账号在别处登录", "服务器问题，请联系GM",
 	                                        "服务器维护中", "游戏有重要更新",     "禁止加速"};

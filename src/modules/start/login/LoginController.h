@@ -22,27 +22,27 @@ public:
 	void logInAgain();
 
 	/// Logs in an account that needs no platform.
-	void request10000(const std::string& account);
-	void response10000();
+	void logIn(const std::string& account);
+	void loggedIn();
 	/// Logs in with what a platform told at its own login: texts as that channel's message wants them, the last of them
 	/// no secret.
 	void requestChannelLogin(int messageId, const std::vector<std::string>& texts);
 	/// The channels answer like the plain login, then with the account, and some with one more text.
 	void responseChannelLogin();
-	void response10100();
-	void response10101();
-	void response10125();
-	void response10002();
-	void request10003(int job, int sex, const std::string& name);
-	void response10003();
+	void loggedInWithToken();
+	void loggedInForPlatform();
+	void loggedInByChannel();
+	void rolesCame();
+	void createRole(int job, int sex, const std::string& name);
+	void roleCreated();
 	/// Enters the game with a role; false when that could not be sent.
-	bool request10004(int roleId);
-	void response10004();
+	bool enterGame(int roleId);
+	void gameEntered();
 	/// Gives a new role its first pet; false when that could not be sent.
-	bool request10010(int roleId, int choice);
-	void response10010();
+	bool choosePet(int roleId, int choice);
+	void petGiven();
 	/// The server is about to close the link and tells why.
-	void response10008();
+	void linkCloses();
 
 private:
 	/// Acts on the code that every login's answer begins with.

@@ -93,7 +93,7 @@ void SelectPet::choose(int chosen) {
 }
 
 void SelectPet::confirm() {
-	if (!confirmBtn->bright() || !the<LoginController>().request10010(id, select + 1)) return;
+	if (!confirmBtn->bright() || !the<LoginController>().choosePet(id, select + 1)) return;
 	confirmBtn->setBright(false);
 	confirmBtn->after(pause, [this] { free(); });
 }

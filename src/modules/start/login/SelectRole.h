@@ -37,7 +37,7 @@ public:
 			row->find<Picture>("head")->setPath(RoleUtils::headOf(role.job));
 			row->find<Label>("name")->setText(role.name);
 			row->find<Label>("level")->setText(fmt::format("Lv.{}", role.level));
-			UITools::initListTap(row->find("role"), list, [id = role.id] { the<LoginController>().request10004(id); });
+			UITools::initListTap(row->find("role"), list, [id = role.id] { the<LoginController>().enterGame(id); });
 			list->add(row);
 			y -= rowHeight;
 		}

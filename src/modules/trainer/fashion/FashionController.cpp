@@ -12,20 +12,16 @@
 namespace mirevale::fashion {
 
 FashionController::FashionController() {
-	RegisterProtocal(61508, &FashionController::response61508);
+	RegisterProtocal(61508, &FashionController::costumeWon);
 	the<Features>().announce("fashion", [](int) { open<FashionView>(); });
 }
 
-void FashionController::response61508() {
+void FashionController::costumeWon() {
 	const int type = ReadFmt<"c">();
 	tell(formatText(fashion_lang.list("content")[6], FashionUtils::nameOf(type)));
 	// It may have completed a suit.
-	askPower();
-}
-
-void askPower() {
-	the<RoleController>().request13001();
-	the<PetController>().request50001();
+	the<RoleController>().record.ask();
+	the<PetController>().pets.ask();
 }
 
 } // namespace mirevale::fashion

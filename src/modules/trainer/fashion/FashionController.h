@@ -10,10 +10,7 @@ public:
 	FashionController();
 
 private:
-	void response61508();
+	void costumeWon();
 };
-
-/// The trainer's power has changed, and with it that of its pets.
-void askPower();
 
 } // namespace mirevale::fashion

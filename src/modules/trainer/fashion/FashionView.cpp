@@ -86,7 +86,6 @@ void FashionView::wear() {
 	costumes.order(
 	    {.message = MessageWriter(61502).write<"c">(costume()->type), .done = [this](MessageReader&, bool here) {
 		     tell(fashion_lang.result(success));
-		     askPower();
 		     if (here) celebrate("sounds/ui_card_get.ogg");
 	     }});
 }
@@ -98,7 +97,6 @@ void FashionView::improve(Known<Step>& step, int message, const char* sound) {
 	            .price = [](const Step& now) { return Price(now.coins_need, Money::Kind::Coins); },
 	            .done =
 	                [this, sound](MessageReader&, bool here) {
-		                askPower();
 		                here ? celebrate(sound) : tell(fashion_lang.result(success));
 	                }});
 }

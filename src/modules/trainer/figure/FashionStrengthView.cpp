@@ -8,8 +8,6 @@
 #include "player/BagController.h"
 #include "player/BagUtils.h"
 #include "player/GoodsUtils.h"
-#include "player/PetController.h"
-#include "player/RoleController.h"
 #include "player/RoleEvents.h"
 #include "player/furnace_lang.h"
 #include "ui/AudioManager.h"
@@ -108,9 +106,7 @@ void FashionStrengthView::grown(const Key& before, const GoodsVo& now, int onPag
 	bag.items.change([&](BagModel& owned) { owned.replace(now); });
 	bag.items.ask();
 	if (now.location == LOCATION_FIGURE) {
-		bag.request15001(LOCATION_FIGURE);
-		the<RoleController>().request13001();
-		the<PetController>().request50001();
+		bag.askFor(LOCATION_FIGURE);
 	}
 	if (onPage == Strength) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	// It may have been the ring, which took love.

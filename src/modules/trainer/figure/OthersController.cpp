@@ -12,17 +12,17 @@ constexpr int near = 13004, far = 38007;
 
 OthersController::OthersController() {
 	// Nobody promises under which of them the card of somebody far away comes.
-	for (int id : {near, far}) RegisterProtocal(id, &OthersController::response13004);
-	listen(GlobalEventType::PLAYER_WANTED, [this](const Key& who, bool isFar) { request13004(who, isFar); });
+	for (int id : {near, far}) RegisterProtocal(id, &OthersController::showCard);
+	listen(GlobalEventType::PLAYER_WANTED, [this](const Key& who, bool isFar) { showPlayer(who, isFar); });
 }
 
-void OthersController::request13004(const Key& who, bool isFar) {
+void OthersController::showPlayer(const Key& who, bool isFar) {
 	asked = who;
 	askedAt = the<ModulesManager>().visit();
 	the<GameNet>().SendToGame(MessageWriter(isFar ? far : near).write<"k">(who));
 }
 
-void OthersController::response13004() {
+void OthersController::showCard() {
 	auto card = the<GameNet>().message().read<OtherPlayer>();
 	if (card.key != asked || the<ModulesManager>().visit() != askedAt) return;
 	asked = {};

@@ -5,7 +5,7 @@
 
 namespace mirevale::figure {
 
-/// Asks the server who other players are, and shows them. Features use RoleController::request13004.
+/// Asks the server who other players are, and shows them. Features use RoleController::showPlayer.
 class OthersController : public BaseController {
 public:
 	OthersController();
@@ -15,10 +15,10 @@ public:
 
 	/// Asks who somebody is. Those who climb the tower or fight in the two armies come from far away: that question
 	/// goes to other servers, too.
-	void request13004(const Key& who, bool isFar = false);
+	void showPlayer(const Key& who, bool isFar = false);
 
 private:
-	void response13004();
+	void showCard();
 
 	/// Who was asked for, or nobody, and on which screen: a player who has gone on meanwhile is left alone.
 	Key asked;

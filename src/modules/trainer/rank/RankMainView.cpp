@@ -36,7 +36,7 @@ void RankMainView::fill(Node& row, const RankAllVo& leader) {
 	row.find<Picture>("board")->setPath(fmt::format("rank/newres/pic{}.png", leader.type));
 
 	auto list = find("ScrollView_1");
-	UITools::initListTap(row.find("head"), list, [leader] { the<RoleController>().request13004(leader.who); });
+	UITools::initListTap(row.find("head"), list, [leader] { the<RoleController>().showPlayer(leader.who); });
 	UITools::initButton(row.find("Button_1"), [board = Board(leader.type)] { open<RankMoreView>(board); });
 }
 

@@ -77,7 +77,6 @@ void TurnLifeView::ask() {
 void TurnLifeView::reborn() {
 	tell(rebirth_lang.result(1));
 	the<campaign::CopyController>().campaign.ask();
-	the<PetController>().request50001();
 	if (isShown()) celebrate();
 }
 

@@ -37,7 +37,6 @@ void ChangeName::renameGuild(const std::string& name) {
 	the<guild::GuildController>().membership.order({.message = MessageWriter(18021).write<"s">(name), .done = [this] {
 		                                                onExit();
 		                                                tell(guild::guild_lang.result(1));
-		                                                the<RoleController>().request13001();
 	                                                }});
 }
 

@@ -5,7 +5,6 @@
 #include "modules/trainer/talent/TalentController.h"
 #include "modules/trainer/talent/talent_lang.h"
 #include "player/FashionUtils.h"
-#include "player/PetController.h"
 #include "player/RoleUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/CustomTabbar.h"
@@ -17,8 +16,6 @@ namespace {
 
 constexpr int pages = 3, perRow = 4;
 
-/// What the trainer has learned makes all pets stronger.
-void strengthenPets() { the<PetController>().request50001(); }
 
 std::string text(int number, const TextValue& value) { return formatText(talent_lang.list("msg")[number], value); }
 
@@ -150,7 +147,7 @@ void TalentView::learn() {
 	if (!talent) return;
 	if (talent->isBlocked()) return refuse(text(1, Config::Talent[talent->idFront].name));
 	the<TalentController>().talents.order(
-	    {.message = MessageWriter(51001).write<"i">(talent->id), .done = strengthenPets});
+	    {.message = MessageWriter(51001).write<"i">(talent->id)});
 }
 
 void TalentView::reset() {
@@ -162,8 +159,7 @@ void TalentView::reset() {
 	if (spent == 0) return refuse(talent_lang.list("msg")[3]);
 	talents.order({.message = MessageWriter(51002),
 	               .price = [](const TalentTree& now) { return Price(now.cost); },
-	               .question = [](const TalentTree& now) { return AlertRequest{.content = text(2, now.cost)}; },
-	               .done = strengthenPets});
+	               .question = [](const TalentTree& now) { return AlertRequest{.content = text(2, now.cost)}; }});
 }
 
 } // namespace mirevale::talent

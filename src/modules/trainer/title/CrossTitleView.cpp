@@ -26,7 +26,7 @@ void CrossTitleView::fill(Node& row, const CrossTitleVo& title) {
 	row.find<Label>("name")->setText(title.is_empty() ? "空缺中" : title.name);
 	row.find<Label>("desc")->setText(std::string(title_lang["content1"]) + title.desc);
 	row.find("button")->setVisible(!title.is_empty());
-	UITools::initButton(row.find("button"), [title] { the<RoleController>().request13004(title.who); });
+	UITools::initButton(row.find("button"), [title] { the<RoleController>().showPlayer(title.who); });
 }
 
 } // namespace mirevale::title

@@ -23,28 +23,28 @@ template <class List>
 void changed(Known<List>& known, int type, std::string_view mark) {
 	if (!known || !known->isOpen(type)) the<Marks>().light(mark);
 	if (the<TitleView>().isShown()) known.ask();
-	the<PetController>().request50001();
+	the<PetController>().pets.ask();
 }
 
 } // namespace
 
 TitleController::TitleController() {
-	RegisterProtocal(33002, &TitleController::response33002);
-	RegisterProtocal(33102, &TitleController::response33102);
+	RegisterProtocal(33002, &TitleController::titleChanged);
+	RegisterProtocal(33102, &TitleController::badgeChanged);
 	the<Features>().announce("title", [](int) { open<TitleView>(); });
 }
 
-void TitleController::response33002() {
+void TitleController::titleChanged() {
 	const auto [state, type] = ReadFmt<"cc">();
 	const bool won = state != 0;
 	tellOf(title_lang[won ? "content9" : "content8"], title_lang.list("name")[type], won);
 	changed(titles, type, titleMark);
 	// Who wore a title that is lost wears none.
 	const auto* role = mainRole();
-	if (!won && role && role->title_type == type) the<RoleController>().request13001();
+	if (!won && role && role->title_type == type) the<RoleController>().record.ask();
 }
 
-void TitleController::response33102() {
+void TitleController::badgeChanged() {
 	const auto [state, type] = ReadFmt<"cc">();
 	if (state == 1) tellOf(title_lang["content11"], title_lang.list("badgeName")[type], true);
 	changed(badges, type, badgeMark);

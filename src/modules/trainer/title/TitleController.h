@@ -18,8 +18,8 @@ public:
 	Known<BadgeList> badges{33100, title_lang, "error2"};
 
 private:
-	void response33002();
-	void response33102();
+	void titleChanged();
+	void badgeChanged();
 };
 
 } // namespace mirevale::title

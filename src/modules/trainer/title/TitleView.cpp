@@ -74,9 +74,6 @@ void TitleView::wear(int type) {
 	auto give = [type](auto& known, int message) {
 		known.order({.message = MessageWriter(message).write<"c">(type), .done = [] {
 			             the<AudioManager>().playEffect("sounds/equip.ogg");
-			             // Both the pets and the trainer are others now.
-			             the<PetController>().request50001();
-			             the<RoleController>().request13001();
 		             }});
 	};
 	auto& controller = the<TitleController>();

@@ -56,7 +56,7 @@ void FlowerRankingPage::show(const Lists& now) {
 			row.find<Label>("value")->setText(std::to_string(each.flowers));
 			row.find<Picture>("sign")->setPath(each.sex > 0 ? fmt::format("icon/job/job{}.png", each.sex) : "");
 			UITools::initListTap(row.shared_from_this(), find(fmt::format("ranking{}", i + 1)),
-			                     [who = each.who] { the<RoleController>().request13004(who); });
+			                     [who = each.who] { the<RoleController>().showPlayer(who); });
 		});
 	}
 }

@@ -90,7 +90,7 @@ void PromotionPage::showRanking(const std::vector<Ranked>& all) {
 		line.find<Label>("value")->setText(taken ? std::to_string(all[i].value) : "");
 		for (const char* name : {"place", "name", "value"}) line.find<Label>(name)->setColor(colour(place));
 		UITools::initListTap(line.shared_from_this(), find("ranking"), [who = taken ? all[i].who : Key{}] {
-			if (who.id != 0) the<RoleController>().request13004(who);
+			if (who.id != 0) the<RoleController>().showPlayer(who);
 		});
 	});
 }

@@ -8,12 +8,12 @@ namespace mirevale::activity {
 
 void setDiamonds(int golds) {
 	setOwnDiamonds(golds);
-	the<BagController>().request15001(LOCATION_BAG);
+	the<BagController>().askFor(LOCATION_BAG);
 }
 
 void askWhatIsOwned() {
-	the<RoleController>().request13001();
-	the<BagController>().request15001(LOCATION_BAG);
+	the<RoleController>().record.ask();
+	the<BagController>().askFor(LOCATION_BAG);
 }
 
 } // namespace mirevale::activity

@@ -1,4 +1,4 @@
-#include "modules/pets/codex/MorvCodexVo.h"
+#include "modules/pets/codex/CodexTeam.h"
 
 namespace mirevale::codex {
 

@@ -15,7 +15,7 @@ enum ShipKind { GoldShip = 1, EnergyShip = 2 };
 inline constexpr int grades = 3;
 
 /// How things stand for the player at sea.
-struct EscortVo {
+struct SeaVo {
 	struct Cargo {
 		int goods = 0, amount = 0;
 	};

@@ -1,10 +1,10 @@
-#include "modules/social/treasureShips/EscortVo.h"
+#include "modules/social/treasureShips/SeaVo.h"
 
 #include "modules/social/treasureShips/EscortGoodsController.h"
 
 namespace mirevale::treasureShips {
 
-void EscortVo::read(engine::MessageReader& message) {
+void SeaVo::read(engine::MessageReader& message) {
 	int state, trust;
 	std::tie(escortTimes, grabTimes, state, lefttime) = message.read<"ccch">();
 	std::tie(costs[0], costs[1], costs[2]) = message.read<"hhh">();
@@ -17,7 +17,7 @@ void EscortVo::read(engine::MessageReader& message) {
 	trusted = trust == 1;
 }
 
-EscortVo::Cargo EscortVo::cargo(int kind, int grade) const {
+SeaVo::Cargo SeaVo::cargo(int kind, int grade) const {
 	const auto place = static_cast<size_t>((kind - 1) * grades + grade - 1);
 	return place < cargoes.size() ? cargoes[place] : Cargo{};
 }
