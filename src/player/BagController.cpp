@@ -190,7 +190,6 @@ void BagController::wear(const std::vector<GoodsVo>& pieces, AnswerAction answer
 	MessageWriter message(16000);
 	message.list(pieces, [&](const GoodsVo& piece) { message.write<"k">(piece.key); });
 	items.order({.message = message, .answered = [answered](MessageReader& answer, bool here) {
-		             constexpr int success = 1;
 		             if (const int result = answer.read<"c">(); result == success) {
 			             the<BagController>().askFor(LOCATION_FIGURE);
 			             the<AudioManager>().playEffect("sounds/click_changeweapon.wav");

@@ -15,8 +15,6 @@ namespace mirevale {
 
 namespace {
 
-constexpr int success = 1;
-
 /// What has grown in green, what has shrunk in red.
 MessageRow change(std::string_view name, int64_t difference) {
 	return {fmt::format("{}{:+}", name, difference),

@@ -27,7 +27,6 @@ bool Orders::order(Order order) {
 		fire(ORDER_ANSWERED, order.message.id());
 		const bool here = visit == the<ModulesManager>().visit();
 		if (order.answered) return order.answered(*answer, here);
-		constexpr int success = 1;
 		if (const int code = answer->read<"c">(); code == success)
 			order.done(*answer, here);
 		else

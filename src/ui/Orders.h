@@ -2,6 +2,7 @@
 
 #include "core/GameNet.h"
 #include "language/TextTable.h"
+#include "ui/RefusedAnswer.h"
 
 #include <concepts>
 #include <memory>

@@ -142,7 +142,6 @@ void CopyController::start(int map, Kind kind) {
 	                .alone = kind == Boss,
 	                .answered = [this](MessageReader& answer, bool here) {
 		                auto [place, what, result, time] = answer.read<"hcci">();
-		                constexpr int success = 1;
 		                // A boss is refused to whoever has no tries left.
 		                if (result != success)
 			                return refuse(what == Boss ? campaign_lang["content12"] : "现在去不了那张地图");

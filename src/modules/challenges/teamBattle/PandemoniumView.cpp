@@ -115,8 +115,7 @@ void PandemoniumView::showCount(int left) {
 
 void PandemoniumView::join() {
 	battle.order({.message = MessageWriter(25002), .done = [] {
-		              constexpr int done = 1;
-		              tell(teamBattle_lang.list("error")[done]);
+		              tell(teamBattle_lang.list("error")[success]);
 	              }});
 }
 

@@ -26,10 +26,9 @@ AlertRequest ask(std::string_view question) {
 
 /// Reads whether an order was accepted; otherwise the player is told why not, in the words for this order.
 bool accepted(MessageReader& answer, std::string_view words) {
-	constexpr int done = 1;
 	const int code = answer.read<"c">();
-	if (code != done) refuse(tower_lang.list(words)[code]);
-	return code == done;
+	if (code != success) refuse(tower_lang.list(words)[code]);
+	return code == success;
 }
 
 } // namespace

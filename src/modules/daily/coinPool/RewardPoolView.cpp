@@ -18,7 +18,6 @@ Price priceOf(const PoolVo& pool, int times) { return {int64_t{times} * pool.pri
 
 /// Whatever the result says, what the answer holds was won.
 void tellPrizes(MessageReader& answer, bool here) {
-	constexpr int success = 1;
 	const int result = answer.read<"c">();
 	auto prizes = answer.list<PrizeVo>();
 	std::erase_if(prizes, [](const PrizeVo& prize) { return prize.fall_id <= 0 || prize.fall_num <= 0; });

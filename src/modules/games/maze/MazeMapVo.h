@@ -54,7 +54,6 @@ struct MazeMapVo {
 /// What another maze takes.
 struct ResetTerms {
 	void read(MessageReader& in) {
-		constexpr int success = 1;
 		if (const int code = in.read<"c">(); code != success) throw RefusedAnswer{code};
 		std::tie(vip, times, diamonds) = in.read<"cch">();
 	}

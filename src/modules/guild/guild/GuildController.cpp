@@ -16,8 +16,6 @@ namespace mirevale::guild {
 
 namespace {
 
-constexpr int success = 1;
-
 void setGuildName(const std::string& name) {
 	if (auto* role = mainRole()) role->guild_name = name;
 }

@@ -14,7 +14,7 @@ void GuildVo::read(engine::MessageReader& message) {
 }
 
 void Membership::read(engine::MessageReader& message) {
-	constexpr int success = 1, noGuild = 2;
+	constexpr int noGuild = 2;
 	result = message.read<"c">();
 	if (result == noGuild) return;
 	if (result != success && message.atEnd()) throw RefusedAnswer{result};
@@ -26,7 +26,6 @@ void GuildListVo::read(engine::MessageReader& message) {
 }
 
 void GuildShop::read(engine::MessageReader& message) {
-	constexpr int success = 1;
 	const int result = message.read<"c">();
 	if (result != success) throw RefusedAnswer{result};
 	build = message.read<"i">();

@@ -92,7 +92,6 @@ void GemView::raise() {
 	const int before = badge.gems[slot].level;
 	badges.order({.message = MessageWriter(before == 0 ? 17001 : 17002).write<"cc">(selected, slot + 1),
 	              .answered = [=, this, &badges](MessageReader& answer, bool here) {
-		              constexpr int success = 1;
 		              const int result = answer.read<"c">(), number = answer.read<"c">();
 		              const auto gems = answer.list<"cci">();
 		              std::vector<std::pair<int, int>> gains;

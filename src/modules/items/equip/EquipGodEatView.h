@@ -24,7 +24,6 @@ private:
 	/// What the piece would become.
 	struct Preview {
 		void read(MessageReader& answer) {
-			constexpr int success = 1;
 			if (const int result = answer.read<"c">(); result != success) throw RefusedAnswer{result};
 			piece = answer.read<GoodsVo>();
 		}

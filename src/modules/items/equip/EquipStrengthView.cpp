@@ -91,7 +91,7 @@ void EquipStrengthView::strengthen() {
 	            .price = [](const StrengthNeed& now) { return Price(now.coins, Money::Kind::Coins); },
 	            .answered =
 	                [this, before = piece](MessageReader& answer, bool here) {
-		                constexpr int success = 1, levelsOfARank = 10;
+		                constexpr int levelsOfARank = 10;
 		                const auto [result, stones, coins] = answer.read<"cHI">();
 		                const auto stronger = answer.read<GoodsVo>();
 		                if (result != success) return refuse(furnace_lang.result(result));

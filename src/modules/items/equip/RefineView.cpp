@@ -12,7 +12,7 @@
 namespace mirevale::equip {
 
 void RefineNeed::read(MessageReader& answer) {
-	constexpr int success = 1, complete = 34;
+	constexpr int complete = 34;
 	const int result = answer.read<"c">();
 	if (result != success && result != complete) return;
 	std::tie(frontLv, frontAddtion, nextLv, nextAddtion) = answer.read<"chch">();
@@ -94,7 +94,6 @@ void RefineView::refine() {
 	if (!need) return need.ask();
 	need.order(
 	    {.message = MessageWriter(16082).write<"i">(piece.key.id), .done = [this](MessageReader& answer, bool here) {
-		     constexpr int success = 1;
 		     const auto refined = answer.read<GoodsVo>();
 		     pieceChanged(refined);
 		     tell(bag_lang.list("refineResult")[success]);

@@ -13,7 +13,7 @@
 namespace mirevale::equip {
 
 namespace {
-constexpr int washMessage = 16030, success = 1;
+constexpr int washMessage = 16030;
 
 auto valueOf(const WashLine& line) { return std::tuple(line.id, line.value, line.fourth); }
 } // namespace

@@ -228,7 +228,6 @@ void MagicJewelView::devour(const GoodsVo& food, int count) {
 }
 
 void MagicJewelView::hasGrown(int result, MessageReader& answer, std::vector<MessageRow> rows, bool here) {
-	constexpr int success = 1;
 	bagIsOld = true;
 	the<BagController>().items.ask();
 	std::vector<std::pair<int, int>> gains;

@@ -14,8 +14,6 @@ namespace mirevale::auction {
 
 namespace {
 
-constexpr int done = 1;
-
 /// How often the player stands among the winners of a prize.
 long winsOf(const std::vector<WinnerVo>& winners, int type) {
 	const auto* role = mainRole();
@@ -67,7 +65,7 @@ void ChargeAuctionController::join(int tier) {
 	     .stands = [this, id, num = detail->num](const AuctionDetail& now) { return id == chosen && num == now.num; },
 	     .done =
 	         [this, id] {
-		         tell(auction_lang.result(done));
+		         tell(auction_lang.result(success));
 		         joined.insert(id);
 		         bidders.ask();
 	         }});

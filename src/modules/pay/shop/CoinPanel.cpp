@@ -54,7 +54,6 @@ void CoinPanel::buy(int times, bool asks) {
 }
 
 void CoinPanel::bought(MessageReader& answer, bool here) {
-	constexpr int done = 1;
 	auto [code, coins, golds] = answer.read<"cIi">();
 	std::vector<MessageRow> rows;
 	for (auto [gained, rate] : answer.list<"ic">()) {
@@ -66,7 +65,7 @@ void CoinPanel::bought(MessageReader& answer, bool here) {
 	}
 	setOwnCoins(coins);
 	setOwnDiamonds(golds);
-	if (code != done) return shop.refuse(code);
+	if (code != success) return shop.refuse(code);
 	if (here && node.visible()) pourOut(static_cast<int>(rows.size()));
 	tell(std::move(rows));
 	the<AudioManager>().playEffect("sounds/coin_cat.ogg");

@@ -189,13 +189,12 @@ void ShopView::buyMistory(const std::vector<MistoryVo>& chosen, std::string ques
 	               .question = [request](const MistoryShop&) { return request; },
 	               .answered =
 	                   [this](MessageReader& answer) {
-		                   constexpr int done = 1;
 		                   const int code = answer.read<"c">();
 		                   answer.list<"ii">();
 		                   auto [ownCoins, golds] = answer.read<"Ii">();
 		                   setOwnCoins(ownCoins);
 		                   setOwnDiamonds(golds);
-		                   if (code != done) mistory.refuse(code);
+		                   if (code != success) mistory.refuse(code);
 	                   }});
 }
 
@@ -212,10 +211,9 @@ void ShopView::refreshMistory() {
 	                   },
 	               .answered =
 	                   [this](MessageReader& answer) {
-		                   constexpr int done = 1;
 		                   auto [code, golds] = answer.read<"ci">();
 		                   setOwnDiamonds(golds);
-		                   if (code != done) mistory.refuse(code);
+		                   if (code != success) mistory.refuse(code);
 	                   }});
 }
 

@@ -183,7 +183,7 @@ void MorvCodexUpstar::upstar() {
 	                                            },
 	                                        .answered =
 	                                            [this, raised = team.teamId](MessageReader& answer, bool here) {
-		                                            constexpr int success = 1, petIsGone = 5;
+		                                            constexpr int petIsGone = 5;
 		                                            if (const int code = answer.read<"c">(); code != success) {
 			                                            if (code == petIsGone) setItemPet({});
 			                                            return preview.refuse(code);

@@ -20,7 +20,6 @@ namespace {
 
 using BagUtils::getBagGoodsNumByTypeId;
 
-constexpr int success = 1;
 constexpr const char* highestLevel = "已满级";
 
 /// What a guardian is given: the server and the platform are its own.

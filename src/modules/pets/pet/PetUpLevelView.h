@@ -20,7 +20,6 @@ private:
 	/// What the pet would be then.
 	struct Next {
 		void read(MessageReader& answer) {
-			constexpr int success = 1;
 			const auto [result, unused] = answer.read<"ci">();
 			if (result == success) pet = answer.read<PetVo>();
 		}

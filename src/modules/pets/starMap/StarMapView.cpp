@@ -245,7 +245,6 @@ void StarMapView::attempt(bool batch) {
 	map.order({.message = MessageWriter(63001).write<"khh">(owner, chosen->starID, times),
 	           .answered = [=, this, whose = owner, number = page, lit = *chosen](MessageReader& answer, bool here) {
 		           the<BagController>().items.ask();
-		           constexpr int success = 1;
 		           const int result = answer.read<"c">();
 		           if (result != success) map.refuse(result);
 		           if (answer.atEnd()) return;

@@ -123,7 +123,6 @@ void TroopView::choose(int slot) {
 		         .answered = [this, &pets, key = pet.key, slot](MessageReader& answer) {
 			         if (const auto now = joining.find(slot); now != joining.end() && now->second.key == key)
 				         joining.erase(now);
-			         constexpr int success = 1;
 			         const int result = answer.read<"c">();
 			         if (result != success) return the<TroopController>().levels.refuse(result);
 			         // Nobody chooses it for the next slot, too.

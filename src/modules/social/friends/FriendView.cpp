@@ -100,8 +100,7 @@ void FriendView::meet(const MessageWriter& question) {
 }
 
 void FriendView::tellResult(int code) const {
-	constexpr int done = 1;
-	code == done ? tell(friends_lang.result(code)) : questions.refuse(code);
+	code == success ? tell(friends_lang.result(code)) : questions.refuse(code);
 }
 
 void FriendView::showOthers(std::vector<FriendVo> people) {

@@ -58,10 +58,9 @@ void CoupleSendView::send() {
 	               .price = [type = chosen](const Flowers& now) { return Price(now.priceOf(type)); },
 	               .answered =
 	                   [this, sent = note](MessageReader& answer) {
-		                   constexpr int done = 1;
 		                   the<CoupleController>().couples.ask();
-		                   if (const int code = answer.read<"c">(); code != done) return flowers.refuse(code);
-		                   tell(marriage_lang.list("results")[done]);
+		                   if (const int code = answer.read<"c">(); code != success) return flowers.refuse(code);
+		                   tell(marriage_lang.list("results")[success]);
 		                   // The player may write to somebody else by now.
 		                   if (sent == note) onExit();
 	                   }});

@@ -18,7 +18,6 @@
 namespace mirevale::fashion {
 
 namespace {
-constexpr int success = 1;
 }
 
 FashionView::FashionView()

@@ -22,7 +22,6 @@ void WheelDraw::show(std::vector<SectorPrize> newPrizes) {
 }
 
 void WheelDraw::told(int code, int golds, const std::vector<int>& sectors, const Orders& orders, bool here) {
-	constexpr int success = 1;
 	if (code == success)
 		setDiamonds(golds);
 	else
