@@ -229,9 +229,8 @@ bool GameNet::awaits(int messageId) const {
 
 bool GameNet::isOpen(const MessageWriter& order) const {
 	const auto isIt = [&](const Order& other) { return other.message == order; };
-	return std::ranges::any_of(orders, isIt) || std::ranges::any_of(unseen, [&](const Order& other) {
-		       return isIt(other) && isAsking(other.shownBy);
-	       });
+	return std::ranges::any_of(orders, isIt) ||
+	       std::ranges::any_of(unseen, [&](const Order& other) { return isIt(other) && isAsking(other.shownBy); });
 }
 
 bool GameNet::isAsking(int id) const {

@@ -147,10 +147,7 @@ bool BagController::sell(const GoodsVo& item, const Key& key) {
 	if (!holds(item)) return false;
 	if (item.type_id == vipCard || item.type_id == monthCard)
 		return items.order({.message = MessageWriter(item.type_id == vipCard ? 13016 : 13017).write<"k">(key),
-		                    .done =
-		                        [] {
-			                        tell(bag_lang.result(1));
-		                        },
+		                    .done = [] { tell(bag_lang.result(1)); },
 		                    .refused = [](int) { refuse("现在不能卖出"); }});
 	return items.order(
 	    {.message = MessageWriter(15005).write<"k">(key), .done = [](MessageReader& answer) {

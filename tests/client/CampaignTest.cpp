@@ -40,7 +40,10 @@ protected:
 	}
 	void strengthen() {
 		for (int place = 2; place <= 6; ++place) addPet(player, 600'003, place);
-		for (auto& pet : player.state<localserver::PetState>().pets) pet.level = 400;
+		for (auto& pet : player.state<localserver::PetState>().pets) {
+			pet.level = 400;
+			pet.star = 7;
+		}
 	}
 	auto& campaign() { return the<campaign::CopyController>().campaign; }
 	bool announced() { return player.state<CampaignState>().announced != nullptr; }

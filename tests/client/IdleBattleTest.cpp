@@ -159,15 +159,13 @@ TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 
 TEST_F(IdleBattle, AChallengeIsFoughtAsOneWhateverBecomesOfItsAnswer) {
 	auto& faults = client.server().faults();
-	const std::function<void()> disturbances[] = {
-	    [&] { faults.silence(12002, 1); },
-	    [&] { faults.hangUp(12002, 1); },
-	    // It is asked for twice, and the second answer brings the boss.
-	    [&] {
-		    faults.delay(20001, 8, 1);
-		    the<FightController>().askForBattle();
-		    client.pass(3);
-	    }};
+	const std::function<void()> disturbances[] = {[&] { faults.silence(12002, 1); }, [&] { faults.hangUp(12002, 1); },
+	                                              // It is asked for twice, and the second answer brings the boss.
+	                                              [&] {
+		                                              faults.delay(20001, 8, 1);
+		                                              the<FightController>().askForBattle();
+		                                              client.pass(3);
+	                                              }};
 	const int bosses[] = {1, 0, 1};
 	client.pass(2);
 	for (size_t i = 0; i < std::size(bosses); ++i) {
@@ -454,7 +452,8 @@ TEST(IdleBattleServer, MapsGetHarderAndPayMore) {
 	even.state<localserver::PetState>().pets.front().level = 3;
 	engine::Random chance(7);
 	int won = 0;
-	for (int i = 0; i < 500; ++i) won += localserver::fight(teamOf(even), localserver::wildOnes(103, chance), chance).won;
+	for (int i = 0; i < 500; ++i)
+		won += localserver::fight(teamOf(even), localserver::wildOnes(103, chance), chance).won;
 	EXPECT_NEAR(localserver::winRate(even), won / 5, 8) << "also where luck decides";
 	localserver::Player player{.starter = 600'001};
 	int before = 0;

@@ -214,7 +214,8 @@ TEST_F(LateAnswers, WhatWasWonIsToldOnceThoughTheLinkBroke) {
 	    {"the order", [&] { client.server().faults().silence(19003, 1); }, true},
 	    {"its answer", [&] { cut = events.Bind(ORDER_ANSWERED, [&](int) { links.DisconnectSocket(); }); }, false},
 	    {"the news",
-	     [&] { cut = events.Bind(GlobalEventType::GOODS_GIVEN, [&](const auto&) { links.DisconnectSocket(); }); }, true}};
+	     [&] { cut = events.Bind(GlobalEventType::GOODS_GIVEN, [&](const auto&) { links.DisconnectSocket(); }); },
+	     true}};
 	for (const auto& test : cases) {
 		SCOPED_TRACE(test.behind);
 		localserver::sendMail(client.server().game(), player, {.text = "多谢帮忙", .goods = {.type = 1005, .num = 10}});

@@ -75,7 +75,10 @@ TEST_F(Rounds, WhatWasSettledDaysAheadStillComes) {
 	constexpr double day = 24 * hour;
 	int settled = 0;
 	follow(game(), {.name = "day",
-	                .present = [this] { return Round{std::floor(now / day) * day, std::floor(now / day) * day + day}; },
+	                .present =
+	                    [this] {
+		                    return Round{std::floor(now / day) * day, std::floor(now / day) * day + day};
+	                    },
 	                .settle = [&](const Round&) { ++settled; }});
 	for (int hours : {1, 100, 2, 30}) at(hours, 0);
 	EXPECT_EQ(settled, 2);

@@ -85,8 +85,8 @@ void fundModule(Game& game) {
 		auto& fund = player.state<FundState>();
 		const Money payout{.coins = int64_t{fund.coins} * fund.count};
 		const int result = fund.count == 0 || game.steady() < fund.ready ? Failed
-		                   : hasRoomFor(player, payout)               ? Done
-		                                                              : PurseIsFull;
+		                   : hasRoomFor(player, payout)                  ? Done
+		                                                                 : PurseIsFull;
 		if (result == Done) {
 			fund.count = 0;
 			earn(player, payout);

@@ -114,9 +114,7 @@ void PandemoniumView::showCount(int left) {
 }
 
 void PandemoniumView::join() {
-	battle.order({.message = MessageWriter(25002), .done = [] {
-		              tell(teamBattle_lang.list("error")[success]);
-	              }});
+	battle.order({.message = MessageWriter(25002), .done = [] { tell(teamBattle_lang.list("error")[success]); }});
 }
 
 void PandemoniumView::act() {

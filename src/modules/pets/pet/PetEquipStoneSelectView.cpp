@@ -57,10 +57,9 @@ void PetEquipStoneSelectView::refresh() {
 		row.find("worn")->setVisible(worn);
 		row.find("inlayBtn")->setVisible(!worn);
 		UITools::initListTap(row.find("inlayBtn"), list, [this, i, first] {
-			the<PetController>().placeRunes(bearer, {{position, info_list[i - first].key}},
-			                                  [](bool agreed, bool here) {
-				                                  if (agreed && here) back();
-			                                  });
+			the<PetController>().placeRunes(bearer, {{position, info_list[i - first].key}}, [](bool agreed, bool here) {
+				if (agreed && here) back();
+			});
 		});
 		UITools::initListTap(row.find("upBtn"), list, [this, i, first, worn, type] {
 			const auto* pet = the<PetController>().model.find(bearer);

@@ -88,8 +88,8 @@ void LotteryController::playLottery(Draw draw) {
 	state.order(
 	    {.message = MessageWriter(summons).write<"cc">(kind, isTen(draw) ? 10 : 1),
 	     .price = [draw](const SummoningState& now) { return Price(now.golds(draw)); },
-	     .stands = [draw,
-	                free](const SummoningState& now) { return draw != Draw::OneDiamonds || free == (now.freeTimes > 0); },
+	     .stands = [draw, free](
+	                   const SummoningState& now) { return draw != Draw::OneDiamonds || free == (now.freeTimes > 0); },
 	     .done = [this, draw](MessageReader& answer, bool here) { summoned(draw, answer, here); },
 	     .refused = [this](int code) { refused(code); }});
 }

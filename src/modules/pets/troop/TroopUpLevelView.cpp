@@ -36,9 +36,7 @@ void TroopUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>
 	MessageWriter message(64402);
 	message.write<"c">(pet.troop_pos);
 	message.list(crystals, [&](const auto& stack) { message.write<"ki">(stack.stone, stack.count); });
-	levels.order({.message = std::move(message), .done = [] {
-		              the<BagController>().items.ask();
-	              }});
+	levels.order({.message = std::move(message), .done = [] { the<BagController>().items.ask(); }});
 }
 
 void TroopUpLevelView::showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) {

@@ -59,7 +59,7 @@ void EscortToolView::use() {
 	if (card.message == protecting) message.write<"c">(select);
 	message.write<"c">(owned);
 	Known<SeaVo>::Order order{.message = std::move(message),
-	                             .done = [text = card.text] { tell(treasureShips_lang.list("cardDone")[text]); }};
+	                          .done = [text = card.text] { tell(treasureShips_lang.list("cardDone")[text]); }};
 	if (!owned) {
 		order.price = [slot = select](const SeaVo& now) { return now.cardPrice(slot); };
 		order.question = [slot = select](const SeaVo& now) {

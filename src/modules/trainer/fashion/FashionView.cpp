@@ -17,9 +17,6 @@
 
 namespace mirevale::fashion {
 
-namespace {
-}
-
 FashionView::FashionView()
     : ScreenView("fashion/fashionView.xml", {.tab = 3})
     , costumes(61501, fashion_lang)
@@ -94,10 +91,8 @@ void FashionView::improve(Known<Step>& step, int message, const char* sound) {
 	if (!costume()) return;
 	step.order({.message = MessageWriter(message).write<"c">(costume()->type),
 	            .price = [](const Step& now) { return Price(now.coins_need, Money::Kind::Coins); },
-	            .done =
-	                [this, sound](MessageReader&, bool here) {
-		                here ? celebrate(sound) : tell(fashion_lang.result(success));
-	                }});
+	            .done = [this, sound](MessageReader&,
+	                                  bool here) { here ? celebrate(sound) : tell(fashion_lang.result(success)); }});
 }
 
 void FashionView::showStrength(const StrengthenVo& next) {

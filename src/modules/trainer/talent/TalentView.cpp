@@ -16,7 +16,6 @@ namespace {
 
 constexpr int pages = 3, perRow = 4;
 
-
 std::string text(int number, const TextValue& value) { return formatText(talent_lang.list("msg")[number], value); }
 
 } // namespace
@@ -146,8 +145,7 @@ void TalentView::learn() {
 	const auto* talent = chosen();
 	if (!talent) return;
 	if (talent->isBlocked()) return refuse(text(1, Config::Talent[talent->idFront].name));
-	the<TalentController>().talents.order(
-	    {.message = MessageWriter(51001).write<"i">(talent->id)});
+	the<TalentController>().talents.order({.message = MessageWriter(51001).write<"i">(talent->id)});
 }
 
 void TalentView::reset() {
