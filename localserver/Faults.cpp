@@ -34,7 +34,9 @@ void Faults::answer(int link, int messageId, const std::function<MessageWriter()
 	switch (kind) {
 	case Kind::None: {
 		const MessageWriter answer = makeAnswer();
-		if (answer.good()) send(link, messageId, answer.body(), usualTime());
+		if (!answer.good()) break;
+		if (onAnswer) onAnswer(messageId, answer.body());
+		send(link, messageId, answer.body(), usualTime());
 		break;
 	}
 	case Kind::Refuse: {

@@ -7,6 +7,7 @@
 #include <limits>
 #include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace localserver {
@@ -37,6 +38,9 @@ public:
 	void hangUp(int messageId, int times = always) { set(messageId, {Kind::HangUp, 0, times}); }
 	/// Answers as usual again; what is delayed still comes.
 	void clear() { faults.clear(); }
+
+	/// Hears the body of every answer that goes out as it should.
+	std::function<void(int messageId, std::string_view body)> onAnswer;
 
 	/// Sends a message to everybody who is connected, at once: servers do so also while they don't answer.
 	void push(const engine::MessageWriter& message);

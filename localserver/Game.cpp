@@ -7,7 +7,6 @@
 #include "engine/base/StepWatch.h"
 #include "engine/files/Files.h"
 #include "localserver/Rounds.h"
-#include "localserver/witness.h"
 
 #include <random>
 
@@ -49,8 +48,6 @@ Game::Game(Options newOptions)
 			if (found == answers.end()) throw engine::MessageError("the server doesn't know it");
 			MessageWriter reply(messageId);
 			found->second(visitors.at(link), request, reply);
-			if (Player* player = records.find(visitors.at(link).role))
-				tellWitnesses(*this, *player, messageId, reply.body());
 			return reply;
 		});
 		deliverNews();

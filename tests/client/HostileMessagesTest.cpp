@@ -3,7 +3,6 @@
 #include "engine/base/Random.h"
 #include "launch/GameContrl.h"
 #include "localserver/activities/activity/Calendar.h"
-#include "localserver/witness.h"
 #include "modules/activities/activity/ActivityPages.h"
 #include "player/RoleController.h"
 #include "tests/support/GameClient.h"
@@ -19,9 +18,9 @@ namespace {
 class Recorder {
 public:
 	explicit Recorder(GameClient& client) {
-		localserver::witness(client.server().game(), [this](localserver::Player&, int id, std::string_view answer) {
+		client.server().faults().onAnswer = [this](int id, std::string_view answer) {
 			if (recording) replies[id] = answer;
-		});
+		};
 		auto& net = the<GameNet>();
 		for (const auto& [id, handler] : std::map(net.handlers().begin(), net.handlers().end()))
 			net.RegisterMsgOperate(id, handler.owner, [this, id, handle = handler.function] {
