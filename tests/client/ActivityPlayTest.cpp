@@ -213,6 +213,21 @@ TEST_F(ActivityPlay, ASignMultipliesTheNextPrize) {
 	EXPECT_GT(multiplied, 0);
 }
 
+TEST_F(ActivityPlay, TheStrongerOfTwoSignsStays) {
+	auto& game = client.server().game();
+	game.answer(30240, [](localserver::Player&, MessageReader&, MessageWriter& out) {
+		out.write<"iiic">(3600, 1, 20, 5).list<"cii">(std::array{std::tuple(1, 80'001, 1)});
+	});
+	game.answer(30242, [](localserver::Player&, MessageReader&, MessageWriter& out) {
+		out.write<"cic">(1, 2, 1).list<"ii">(std::array{std::tuple(80'001, 1)});
+	});
+	openActivity(client, 30);
+	client.tap("skip");
+	client.tap("寻宝一次");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("下一件×5"));
+}
+
 TEST_F(ActivityPlay, ShopsSellWithinTheirLimits) {
 	openActivity(client, 17);
 	tapIn("VIP0及以上可购买", "buyBtn");

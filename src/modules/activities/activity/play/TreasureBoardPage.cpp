@@ -71,7 +71,7 @@ void TreasureBoardPage::onExit() {
 	walk.stop();
 	prizeShow->end();
 	tellUnseen(won);
-	drawnSign = 0;
+	sign = 0;
 }
 
 void TreasureBoardPage::show(const Board& now) {
@@ -80,16 +80,16 @@ void TreasureBoardPage::show(const Board& now) {
 	for (auto [name, golds] :
 	     {std::pair("refreshPrice", now.refreshPrice), {"oncePrice", price}, {"tenPrice", tenfold}})
 		Price(golds).show(*find<Money>(name));
-	if (drawnSign == 0) {
-		if (now.sign > 1) showSign(now.sign);
-		find("sign")->setVisible(now.sign > 1 && !walk.walks());
-	}
+	if (sign == 0) sign = now.sign;
+	showSign();
 	showPrizes(now.prizes);
 }
 
-void TreasureBoardPage::showSign(int times) {
-	find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", firstSign + times - 2));
-	setText("times", fmt::format("下一件×{}", times));
+void TreasureBoardPage::showSign() {
+	find("sign")->setVisible(sign > 1 && !walk.walks());
+	if (sign <= 1) return;
+	find<Picture>("sign")->setPath(fmt::format("icon/goods/{}.png", firstSign + sign - 2));
+	setText("times", fmt::format("下一件×{}", sign));
 }
 
 void TreasureBoardPage::showPrizes(const std::vector<Prize>& prizes) {
@@ -155,14 +155,15 @@ void TreasureBoardPage::drawn(Draw draw) {
 	if (!isShown()) return tellUnseen(won);
 	setText("draws", formatText(activity_lang["draws"], draw.draws));
 	if (won.empty()) return end();
-	const int last = won.back().goods_type;
-	drawnSign = last >= firstSign && last <= lastSign ? last - firstSign + 2 : 0;
-	if (drawnSign != 0) showSign(drawnSign);
+	for (const auto& prize : won) {
+		const bool isSign = prize.goods_type >= firstSign && prize.goods_type <= lastSign;
+		sign = isSign ? std::max(sign, prize.goods_type - firstSign + 2) : 0;
+	}
 	walk.walkTo(draw.place, [this] {
 		lightBurst(*find("board"), LightWalk::placeOf(walk.place()), 1.2f);
 		if (won.size() > 1 && !find<CheckBox>("skip")->checked()) prizeShow->show(won);
 		tellWon(std::exchange(won, {}));
-		find("sign")->setVisible(drawnSign != 0);
+		showSign();
 	});
 }
 

@@ -32,8 +32,8 @@ private:
 
 	static std::vector<Prize> readPrizes(engine::MessageReader& message);
 	void show(const Board& now);
-	/// Puts the sign into the middle that brings the next prize so many times.
-	void showSign(int times);
+	/// Has the sign stand in the middle that multiplies the next prize, unless the light still walks.
+	void showSign();
 	void showPrizes(const std::vector<Prize>& prizes);
 	/// Shows new prizes, one after another.
 	void dealOut(const std::vector<Prize>& prizes);
@@ -49,8 +49,8 @@ private:
 	/// What the light walks to.
 	std::vector<BaseGoods> won;
 	const Ref<PrizeShow> prizeShow = make<PrizeShow>();
-	/// How many times the sign that was drawn last brings the next prize, or 0; it stays until the page is left.
-	int drawnSign = 0;
+	/// How many times the best sign since the last other prize brings the next one, or 0.
+	int sign = 0;
 };
 
 } // namespace mirevale::activity
