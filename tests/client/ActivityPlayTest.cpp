@@ -148,8 +148,9 @@ TEST_F(ActivityPlay, TheRebateWheelNamesItsPrice) {
 	EXPECT_EQ(spent(), 100);
 	client.waitForText("马上充值", 20);
 
-	// The next top-up brings the rest by mail, and uses the multiplier up.
+	// The next top-up brings the rest by mail, also when the wheel is gone, and uses the multiplier up.
 	auto& game = client.server().game();
+	localserver::openActivity(game, 31, 0);
 	auto sent = [&] {
 		int64_t sum = 0;
 		for (const auto& letter : player.state<localserver::MailState>().mails) sum += letter.money.golds;

@@ -8,7 +8,7 @@ namespace localserver {
 
 namespace {
 
-/// The multiplier that a player has turned, in tenths, which its next top-up of the day uses up.
+/// The multiplier that a player has turned, in tenths, which its next top-up uses up, also when the wheel is gone.
 struct RebateWheelState {
 	static constexpr const char* name = "rebateWheel";
 	Daily spins;
@@ -47,7 +47,7 @@ void rebateWheelModule(Game& game) {
 	onPayment(game, [&game](Player& player, const Payment& payment) {
 		constexpr int whole = 10;
 		auto& state = player.state<RebateWheelState>();
-		if (state.multiplier <= whole || payment.golds <= 0 || secondsLeft(game, rebateWheel) == 0) return;
+		if (state.multiplier <= whole || payment.golds <= 0) return;
 		const int64_t more = int64_t{payment.golds} * (std::exchange(state.multiplier, 0) - whole) / whole;
 		sendMail(game, player, {.text = "转盘说话算话：这是你充值多出来的钻石。", .money = {.golds = more}});
 	});
