@@ -96,8 +96,8 @@ LANDS = (
 	Land("#245f60", "#1b4c54", "#7f8aa0", "#5d7288", ("#8fd8a0", "#2a7a6c"), ("#e9ffd0", "#b8f08a"), ("#14305e", "#b9d0b8"), bamboo),
 	Land("#3c6488", "#315476", "#8d8fb4", "#6c7aa2", ("#6fb0b4", "#265a78"), ("#ffffff", "#ffd8b0"), ("#18286a", "#d8b8d0"), pine),
 	# A harbour, islands, the sea around a lighthouse.
-	Land("#2a6d98", "#245f8a", "#a9907c", "#c9b08e", ("#8a90b0", "#3d4a78"), ("#ffe0b0", "#ff9a5a"), ("#1a2a72", "#ffb48c"), rock, WAVE),
-	Land("#24809a", "#1f6f8c", "#b8a08c", "#e0c8a0", ("#7fc0a4", "#2b6a78"), ("#ffffff", "#ffb0a0"), ("#16225e", "#e0b0d8"), rock, WAVE),
+	Land("#2a6d98", "#245f8a", "#9a8590", "#bfa39c", ("#8a90b0", "#3d4a78"), ("#ffe0b0", "#ff9a5a"), ("#1a2a72", "#ffb48c"), rock, WAVE),
+	Land("#24809a", "#1f6f8c", "#a3919c", "#ccb2a8", ("#7fc0a4", "#2b6a78"), ("#ffffff", "#ffb0a0"), ("#16225e", "#e0b0d8"), rock, WAVE),
 	Land("#1c3f74", "#183565", "#6f7698", "#8f9ab8", ("#6a78a4", "#26305e"), ("#e0d0ff", "#b898ff"), ("#0a1440", "#6f78b8"), rock, WAVE),
 	# Kilns, salt, mountains far away, a town on the river.
 	Land("#7d4252", "#6b3648", "#b07f74", "#8e5e62", ("#d8886a", "#7a3a48"), ("#ffe08a", "#ff8a4a"), ("#3a2058", "#ffa878"), kiln),

@@ -3,6 +3,7 @@
 from math import pi, sin
 from random import Random
 
+from grounds import lamp
 from picture import Picture
 from scenes import smooth, stars
 
@@ -51,39 +52,42 @@ def deck():
 	height, left, right, plank = 1136, 64, 576, 64
 	# Larger than the screen, which shakes when the blows are heavy.
 	chance, p = Random("deck"), Picture(W, height, shown=(666, 1182))
-	p.box(0, 0, W, height, 0, p.fade("#2a719c", "#1c5d8c", "#124a78"))
+	p.box(0, 0, W, height, 0, p.fade("#1d5580", "#164a74", "#0f3a62"))
 	for side in (left / 2 - 8, W - left / 2 + 8):
 		for y in range(14, height, 34):
 			x = side + chance.uniform(-12, 12)
-			p.line(f"M{x - 20:.0f} {y} q10 -6 20 0 q10 5 20 0", "#bfe8f4", 2, opacity=round(chance.uniform(0.25, 0.6), 2))
-	p.box(left - 18, -20, right - left + 36, height + 40, 0, "#3a2016")
+			p.line(f"M{x - 20:.0f} {y} q10 -6 20 0 q10 5 20 0", "#9fd0e8", 2, opacity=round(chance.uniform(0.25, 0.6), 2))
+	p.box(left - 18, -20, right - left + 36, height + 40, 0, "#2b1a30")
 	for i, x in enumerate(range(left, right, plank)):
-		p.box(x, -20, plank, height + 40, 0, ("#b98a58", "#c2935f", "#b28250")[i * 2 % 3])
+		p.box(x, -20, plank, height + 40, 0, ("#866876", "#8d6e7a", "#806271")[i * 2 % 3])
 		for _ in range(7):
 			y, grain = chance.uniform(0, height), chance.uniform(8, plank - 8)
-			p.line(f"M{x + grain:.0f} {y:.0f} q{chance.uniform(-5, 5):.0f} 40 0 {chance.uniform(60, 120):.0f}", "#94673c", 1.6,
+			p.line(f"M{x + grain:.0f} {y:.0f} q{chance.uniform(-5, 5):.0f} 40 0 {chance.uniform(60, 120):.0f}", "#6d5062", 1.6,
 				opacity=0.45)
 		for y in range(60 + i * 131 % 284, height, 284):
-			p.line(f"M{x} {y} h{plank}", "#7d5431", 2.5)
+			p.line(f"M{x} {y} h{plank}", "#5a4056", 2.5)
 			for nail in (12, plank - 12):
-				p.disc(x + nail, y - 9, 2.4, "#6b4527").disc(x + nail, y + 9, 2.4, "#6b4527")
-		p.line(f"M{x} -20 V{height + 20}", "#7d5431", 2.5)
+				p.disc(x + nail, y - 9, 2.4, "#4a3349").disc(x + nail, y + 9, 2.4, "#4a3349")
+		p.line(f"M{x} -20 V{height + 20}", "#5a4056", 2.5)
 	# A rose of the winds, worn by many feet.
 	for turn in range(0, 360, 45):
 		long = 74 if turn % 90 == 0 else 46
-		p.group(lambda q: q.path(f"M0 {-long} L11 -11 L0 0 Z", "#7d5431").path(f"M0 {-long} L-11 -11 L0 0 Z", "#dcb27c"),
+		p.group(lambda q: q.path(f"M0 {-long} L11 -11 L0 0 Z", "#5a4056").path(f"M0 {-long} L-11 -11 L0 0 Z", "#c09a94"),
 			320, 568, turn=turn, opacity=0.5)
-	p.disc(320, 568, 86, "none", stroke="#7d5431", stroke_width=4, opacity=0.4)
+	p.disc(320, 568, 86, "none", stroke="#5a4056", stroke_width=4, opacity=0.4)
 	for x, inner in ((left - 9, 10), (right + 9, -10)):
-		p.box(x - 9, -20, 18, height + 40, 0, "#7a4a2a")
-		p.line(f"M{x - 5} -20 V{height + 20}", "#b5794a", 3, opacity=0.8)
-		p.line(f"M{x + inner} -20 V{height + 20}", "#2b160e", 4, opacity=0.3)
+		p.box(x - 9, -20, 18, height + 40, 0, "#5a3a4a")
+		p.line(f"M{x - 5} -20 V{height + 20}", "#9a6c70", 3, opacity=0.8)
+		p.line(f"M{x + inner} -20 V{height + 20}", "#1d1024", 4, opacity=0.3)
 		for y in range(38, height, 118):
-			p.disc(x, y, 14, "#5b3520").disc(x - 2, y - 3, 9, "#a66c3f")
+			p.disc(x, y, 14, "#43293a").disc(x - 2, y - 3, 9, "#8a5f66")
 	for x, y in ((96, 660), (546, 462)):
-		p.oval(x + 4, y + 6, 26, 24, "#3a2016", opacity=0.35)
+		p.oval(x + 4, y + 6, 26, 24, "#2b1a30", opacity=0.35)
 		for r in (24, 17, 10):
-			p.disc(x, y, r, "#e0c48e", stroke="#8f6b3c", stroke_width=2.5)
+			p.disc(x, y, r, "#c4a99c", stroke="#7a5a66", stroke_width=2.5)
+	# On posts of the rail, where they light the way as those beside a road do.
+	for x, y in ((left - 9, 156), (right + 9, 392), (left - 9, 746), (right + 9, 982)):
+		lamp(p, x, y)
 	p.save("escort/res/deck")
 
 
