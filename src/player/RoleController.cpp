@@ -27,7 +27,7 @@ RoleController::RoleController() {
 		chatOpen = !now.closesChat();
 		fire(GlobalEventType::FIGHT_SETTINGS);
 	});
-	RegisterProtocal(13012, &RoleController::sentElsewhere);
+	RegisterProtocal(13012, &RoleController::placeChanged);
 	RegisterProtocal(13013, &RoleController::paymentCame);
 	the<Purse>().money = [](Money::Kind kind) -> std::optional<int64_t> {
 		const auto* role = mainRole();
@@ -137,7 +137,7 @@ void RoleController::saveFlags(const FightFlags& flags) {
 	fire(GlobalEventType::FIGHT_SETTINGS);
 }
 
-void RoleController::sentElsewhere() {
+void RoleController::placeChanged() {
 	enum { Map = 1, Arena = 2 };
 	auto [kind, value] = ReadFmt<"ci">();
 	if (kind == Map) c_map = value;

@@ -47,8 +47,8 @@ private:
 	void experienceCame();
 	/// Money.
 	void moneyCame();
-	/// A map to go to, or news of the arena.
-	void sentElsewhere();
+	/// The role is sent to another map, or has another place in the arena.
+	void placeChanged();
 	/// A payment has arrived.
 	void paymentCame();
 

@@ -25,8 +25,8 @@ namespace mirevale::chat {
 
 ChatController::ChatController() {
 	RegisterProtocal(11000, &ChatController::hearLine);
-	RegisterProtocal(11001, &ChatController::hearWorld);
-	RegisterProtocal(11002, &ChatController::hearServers);
+	RegisterProtocal(11001, &ChatController::hearLines);
+	RegisterProtocal(11002, &ChatController::hearFarLines);
 	the<Features>().announce("chat", [this](int) { onEnter(); });
 	the<Features>().announce("crossChat", [this](int) { openCrossChat(); });
 	// That is also when the game starts.
@@ -96,7 +96,7 @@ void ChatController::hearLine() {
 	fire(GlobalEventType::NEW_CROSS_CHAT);
 }
 
-void ChatController::hearWorld() {
+void ChatController::hearLines() {
 	auto lines = ReadList<ChatVo>();
 	std::ranges::stable_sort(lines, {}, &ChatVo::timestamp);
 	model.other_list.clear();
@@ -108,7 +108,7 @@ void ChatController::hearWorld() {
 	}
 }
 
-void ChatController::hearServers() {
+void ChatController::hearFarLines() {
 	auto lines = ReadList<ChatVo>();
 	std::ranges::stable_sort(lines, {}, &ChatVo::timestamp);
 	model.cross.clear();

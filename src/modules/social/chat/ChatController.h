@@ -43,8 +43,8 @@ public:
 
 private:
 	void hearLine();
-	void hearWorld();
-	void hearServers();
+	void hearLines();
+	void hearFarLines();
 	/// Whether the player takes part in the chat.
 	static bool isOpen();
 	void showChatInfo(const ChatVo& line);
