@@ -544,6 +544,13 @@ TEST_F(Guilds, GoNoDeeperThanTheyAreGrown) {
 		client.pass(0.5);
 		EXPECT_EQ(cave->set, deeper) << level;
 	}
+	guild.cave = {.floor = 7};
+	guild.find(player.id)->rank = localserver::GuildRank::Deputy;
+	open("guildCave");
+	client.tap("层数设置");
+	client.pass(0.5);
+	client.tap("挑战下一层");
+	client.waitForText("这里已经是最深的一层");
 }
 
 TEST_F(Guilds, LeadNobodyBackIntoTheirRoomsWhoWasThrownOut) {

@@ -32,6 +32,8 @@ enum class CaveResult {
 	Struck = 12,
 	/// Nobody is left to strike at today.
 	Cleared = 13,
+	/// No floor lies below this one.
+	Deepest = 14,
 };
 
 constexpr int floors = 7, freeStrikes = 3, purchases = 5, chestsEach = 12;
@@ -199,11 +201,12 @@ void guildCaveModule(Game& game) {
 	game.answer(18101, [&](Player& player, MessageReader& in, MessageWriter& out) {
 		const bool deeper = in.read<"c">() != 0;
 		Guild* guild = guildOf(game, player);
-		const int needed = guild ? levelFor(std::min(guild->cave.floor + 1, floors)) : 0;
-		const auto result = !guild                            ? Failed
-		                    : !leads(*guild, player)          ? NoRight
-		                    : deeper && guild->level < needed ? GuildTooLow
-		                                                      : Done;
+		const int needed = guild ? levelFor(guild->cave.floor + 1) : 0;
+		const auto result = !guild                                  ? Failed
+		                    : !leads(*guild, player)                ? NoRight
+		                    : deeper && guild->cave.floor == floors ? Deepest
+		                    : deeper && guild->level < needed       ? GuildTooLow
+		                                                            : Done;
 		if (result == Done) guild->cave.deeper = deeper;
 		out.write<"cc">(result, needed);
 	});
