@@ -34,12 +34,16 @@ TextStyle wordStyle(const Config::PictureRule& rule) {
 	return lettering(static_cast<float>(rule.size), rule.tint.value_or(white));
 }
 
+float widthOf(std::string_view text, const TextStyle& style) {
+	float width = 0;
+	for (const Fonts::Letter& letter : the<Fonts>().letters(text, style)) width += letter.advance;
+	return width;
+}
+
 /// Room for the words with their shadow and glow.
 Size wordsSize(const Config::PictureRule& rule) {
-	float width = 0;
-	for (const Fonts::Letter& letter : the<Fonts>().letters(rule.sign, wordStyle(rule))) width += letter.advance;
 	auto size = static_cast<float>(rule.size);
-	return {width + size * 0.7f, size * 1.6f};
+	return {widthOf(rule.sign, wordStyle(rule)) + size * 0.7f, size * 1.6f};
 }
 
 } // namespace
@@ -94,8 +98,13 @@ Image PicturePainter::sign(const Config::PictureRule& rule, float pixelsPerUnit)
 		PaintBox::place(canvas, small,
 		                PaintBox::around(middle + Vec2{share * 0.3f, -share * 0.3f}, share * 0.5f, small), edge);
 	}
-	if (captionHeight > 0)
-		canvas.text(rule.caption, {size / 2, captionHeight * 0.62f}, lettering(captionHeight, {255, 238, 190}));
+	if (captionHeight > 0) {
+		constexpr Color cream{255, 238, 190};
+		constexpr float outlines = 5;
+		const float width = widthOf(rule.caption, lettering(captionHeight, cream));
+		const float fitting = std::min(1.f, (size - outlines) / width);
+		canvas.text(rule.caption, {size / 2, captionHeight * 0.62f}, lettering(captionHeight * fitting, cream));
+	}
 	return canvas.result();
 }
 
