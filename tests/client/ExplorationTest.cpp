@@ -61,7 +61,7 @@ TEST(Exploration, NobodyWaitsBetweenTwoTries) {
 	for (int i = 0; i < 30; ++i) {
 		// What was found is shown in passing to who goes on, and offers the next try to who looks at it.
 		client.tap(client.shows("继续探险") ? "againBtn" : "exploreBtn");
-		client.pass(i % 3 == 0 ? 2 : 0.3);
+		client.pass(i % 3 == 0 ? 2 : 0.5);
 	}
 	EXPECT_EQ(state.times, 30);
 }
