@@ -8,6 +8,8 @@ Stage::Stage()
     : top(make<Node>()) {
 	top->setSize(designSize);
 	top->setName("screen");
+	// Where a window is larger, nobody touches what waits beside the screen.
+	top->setClips(true);
 }
 
 Stage::~Stage() {

@@ -123,6 +123,11 @@ TEST_F(StageTest, TouchesAskTheTopmostFirst) {
 	below->setVisible(false);
 	stage.touchUp(0, {75, 50});
 	EXPECT_EQ(heard, "below began; below cancelled; ");
+
+	heard.clear();
+	note(*box({600, 0}, {200, 100}), "beside");
+	stage.touchDown(0, {700, 50});
+	EXPECT_EQ(heard, "") << "a window shows nothing of it there";
 }
 
 TEST_F(StageTest, TouchesEndWithTheWindowsFocus) {

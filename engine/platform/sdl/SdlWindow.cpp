@@ -64,26 +64,41 @@ std::optional<PressedKey> keyOf(SDL_Keycode code) {
 	}
 }
 
+/// The part of a window that shows the game: all of it in the shape of a phone, else the largest such part, in the
+/// middle.
+SDL_Rect gamePart(int width, int height) {
+	const int across = std::clamp(height * 2 / 3, 1, width), down = std::clamp(width * 21 / 9, 1, height);
+	return {(width - across) / 2, (height - down) / 2, across, down};
+}
+
+/// The same in the points that the mouse is told in.
+SDL_Rect gamePart(SDL_Window* window) {
+	int width = 0, height = 0;
+	SDL_GetWindowSize(window, &width, &height);
+	return gamePart(width, height);
+}
+
 /// How many pixels of the window, across and down, show one of the picture. More than some four million in all would
 /// cost time that the game doesn't have, and are too small to be told apart.
-int stretchOf(const SDL_Surface& surface) {
+int stretchOf(const SDL_Rect& game) {
 	constexpr int64_t most = 4'000'000;
 	int stretch = 1;
-	while (int64_t{surface.w} * surface.h > most * stretch * stretch) ++stretch;
+	while (int64_t{game.w} * game.h > most * stretch * stretch) ++stretch;
 	return stretch;
 }
 
 /// How many pixels of a picture it takes to fill a side of the window.
 int needed(int side, int stretch) { return (side + stretch - 1) / stretch; }
 
-/// Copies a part of a picture to its place in the window, which is returned.
-SDL_Rect copy(const PixelArea& picture, const PixelRect& part, SDL_Surface& surface, int stretch) {
+/// Copies a part of a picture to its place in the game's part of the window, which is returned.
+SDL_Rect copy(const PixelArea& picture, const PixelRect& part, SDL_Surface& surface, const SDL_Rect& game,
+              int stretch) {
 	const int left = part.left * stretch, top = part.top * stretch;
-	const SDL_Rect place{left, top, std::min(part.right * stretch, surface.w) - left,
-	                     std::min(part.bottom * stretch, surface.h) - top};
+	const SDL_Rect place{game.x + left, game.y + top, std::min(part.right * stretch, game.w) - left,
+	                     std::min(part.bottom * stretch, game.h) - top};
 	const int pixel = surface.format->BytesPerPixel;
-	auto* to = static_cast<uint8_t*>(surface.pixels) + static_cast<ptrdiff_t>(top) * surface.pitch +
-	           static_cast<ptrdiff_t>(left) * pixel;
+	auto* to = static_cast<uint8_t*>(surface.pixels) + static_cast<ptrdiff_t>(place.y) * surface.pitch +
+	           static_cast<ptrdiff_t>(place.x) * pixel;
 	auto convert = [&](const uint32_t* from, int rows) {
 		SDL_ConvertPixels(place.w, rows, SDL_PIXELFORMAT_RGB888, from, picture.width * 4, surface.format->format, to,
 		                  surface.pitch);
@@ -138,26 +153,32 @@ SdlWindow::SdlWindow(const Options& options)
 	renderer =
 	    &static_cast<SoftRenderer&>(Singletons::current().put<Renderer>(std::make_unique<SoftRenderer>(1, 1, shown)));
 	matchSize();
+	const Size least = designSize * 0.4f;
+	SDL_SetWindowMinimumSize(window.get(), static_cast<int>(least.width), static_cast<int>(least.height));
 	if (!options.icon.empty()) setIcon(options.icon);
 	// On a desktop it is on from the start.
 	SDL_StopTextInput();
 }
 
 void SdlWindow::matchSize() {
-	const SDL_Surface* surface = SDL_GetWindowSurface(window.get());
+	SDL_Surface* surface = SDL_GetWindowSurface(window.get());
 	if (!surface) return;
-	const int stretch = stretchOf(*surface);
-	renderer->setSize(needed(surface->w, stretch), needed(surface->h, stretch));
+	SDL_FillRect(surface, nullptr, 0);
+	const SDL_Rect game = gamePart(surface->w, surface->h);
+	const int stretch = stretchOf(game);
+	renderer->setSize(needed(game.w, stretch), needed(game.h, stretch));
 }
 
 void SdlWindow::show(const PixelArea& picture, const std::vector<PixelRect>& changed) {
 	SDL_Surface* surface = SDL_GetWindowSurface(window.get());
 	// It has just got another size, which the next picture will have too.
-	const int stretch = surface ? stretchOf(*surface) : 1;
-	if (!surface || needed(surface->w, stretch) != picture.width || needed(surface->h, stretch) != picture.height)
-		return matchSize();
+	const SDL_Rect game = surface ? gamePart(surface->w, surface->h) : SDL_Rect{};
+	const int stretch = stretchOf(game);
+	if (needed(game.w, stretch) != picture.width || needed(game.h, stretch) != picture.height) return matchSize();
 	std::vector<SDL_Rect> areas;
-	for (const PixelRect& part : changed) areas.push_back(copy(picture, part, *surface, stretch));
+	for (const PixelRect& part : changed) areas.push_back(copy(picture, part, *surface, game, stretch));
+	// With a whole picture comes the black beside it.
+	if (changed.front() == PixelRect{0, 0, picture.width, picture.height}) areas = {{0, 0, surface->w, surface->h}};
 	SDL_UpdateWindowSurfaceRects(window.get(), areas.data(), static_cast<int>(areas.size()));
 }
 
@@ -192,7 +213,9 @@ void SdlWindow::handle(const SDL_Event& event) {
 	auto& stage = the<Stage>();
 	auto finger = [&] { return 1 + static_cast<int>(event.tfinger.fingerId & 0xffff); };
 	auto fingerPoint = [&] {
-		return Vec2{event.tfinger.x * designSize.width, (1 - event.tfinger.y) * designSize.height};
+		int width = 0, height = 0;
+		SDL_GetWindowSize(window.get(), &width, &height);
+		return toStage(event.tfinger.x * static_cast<float>(width), event.tfinger.y * static_cast<float>(height));
 	};
 	auto point = [&](int x, int y) { return toStage(static_cast<float>(x), static_cast<float>(y)); };
 
@@ -237,6 +260,7 @@ void SdlWindow::handleWindow(int event) {
 	switch (event) {
 	case SDL_WINDOWEVENT_SIZE_CHANGED:
 		resizedAt = SDL_GetTicks64();
+		typingArea = {};
 		return matchSize();
 	case SDL_WINDOWEVENT_EXPOSED:
 		return renderer->forgetLast();
@@ -275,19 +299,18 @@ void SdlWindow::followFocus() {
 	Rect area = focus->toScreen().bounds({0, 0, focus->size().width, focus->size().height});
 	if (area == typingArea) return;
 	typingArea = area;
-	int width = 0, height = 0;
-	SDL_GetWindowSize(window.get(), &width, &height);
-	float across = static_cast<float>(width) / designSize.width, down = static_cast<float>(height) / designSize.height;
-	SDL_Rect pixels{static_cast<int>(area.x * across), static_cast<int>((designSize.height - area.top()) * down),
+	const SDL_Rect game = gamePart(window.get());
+	float across = static_cast<float>(game.w) / designSize.width, down = static_cast<float>(game.h) / designSize.height;
+	SDL_Rect pixels{game.x + static_cast<int>(area.x * across),
+	                game.y + static_cast<int>((designSize.height - area.top()) * down),
 	                static_cast<int>(area.width * across), static_cast<int>(area.height * down)};
 	SDL_SetTextInputRect(&pixels);
 }
 
 Vec2 SdlWindow::toStage(float x, float y) const {
-	int width = 0, height = 0;
-	SDL_GetWindowSize(window.get(), &width, &height);
-	return {x / static_cast<float>(std::max(1, width)) * designSize.width,
-	        (1 - y / static_cast<float>(std::max(1, height))) * designSize.height};
+	const SDL_Rect game = gamePart(window.get());
+	return {(x - static_cast<float>(game.x)) / static_cast<float>(game.w) * designSize.width,
+	        (1 - (y - static_cast<float>(game.y)) / static_cast<float>(game.h)) * designSize.height};
 }
 
 } // namespace engine
