@@ -140,9 +140,8 @@ SdlWindow::SdlWindow(const Options& options)
 	window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
 	                              static_cast<int>(size.width), static_cast<int>(size.height),
 	                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-	// Most displays take our pixels as they are, which costs far less than the way through OpenGL.
-	SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-	if (window && !SDL_GetWindowSurface(window.get())) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "1");
+	// X takes our pixels as they are, which costs far less than the way through OpenGL; Wayland knows only that one.
+	if (SDL_GetCurrentVideoDriver() == std::string_view("x11")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 	if (!window || !SDL_GetWindowSurface(window.get())) {
 		std::string reason = SDL_GetError();
 		window.reset();
