@@ -11,6 +11,7 @@
 #include "engine/scene/Stage.h"
 
 #include <SDL.h>
+#include <csignal>
 #include <stdexcept>
 
 namespace engine {
@@ -157,6 +158,8 @@ SdlWindow::SdlWindow(const Options& options)
 	if (!options.icon.empty()) setIcon(options.icon);
 	// On a desktop it is on from the start.
 	SDL_StopTextInput();
+	// Closing the terminal closes the window, unless the program was started to outlive it.
+	if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
 void SdlWindow::matchSize() {
