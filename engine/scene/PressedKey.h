@@ -14,7 +14,8 @@ enum PressedKey {
 	Up,
 	Down,
 	Home,
-	End
+	End,
+	SelectAll
 };
 
 } // namespace engine

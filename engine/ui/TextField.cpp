@@ -38,6 +38,7 @@ Ref<Panel> bar(Color color) {
 
 TextField::TextField(Size fieldSize, std::string picture)
     : window(make<Panel>())
+    , selection(bar({70, 140, 240, 150}))
     , mark(bar({}))
     , underline(bar({}))
     , label(make<Label>()) {
@@ -48,6 +49,7 @@ TextField::TextField(Size fieldSize, std::string picture)
 	window->setAnchor({0, 0});
 	label->setAlign(Align::Start);
 	label->setAnchor({0, 1});
+	window->add(selection);
 	window->add(label);
 	window->add(underline);
 	window->add(mark);
@@ -60,7 +62,13 @@ void TextField::setText(std::string text) {
 	content = std::move(text);
 	composed.clear();
 	caret = content.size();
+	proposed = selected = false;
 	layOut();
+}
+
+void TextField::propose(std::string text) {
+	setText(std::move(text));
+	proposed = true;
 }
 
 void TextField::setPlaceholder(std::string text) {
@@ -125,7 +133,9 @@ void TextField::touched(TouchPhase phase, Touch& touch) {
 	if (phase == TouchPhase::Ended) {
 		Vec2 point = label->fromScreen(touch.position);
 		edit();
-		if (composed.empty()) {
+		if (std::exchange(proposed, false)) {
+			selectAll();
+		} else if (composed.empty()) {
 			auto line = static_cast<int>((label->size().height - point.y) / lineHeight);
 			moveTo(nearest(static_cast<size_t>(std::clamp(line, 0, static_cast<int>(lines.size()) - 1)), point.x));
 		}
@@ -137,12 +147,13 @@ void TextField::typed(std::string_view text) {
 	composed.clear();
 	bool grew = false;
 	if (isUtf8(text)) {
-		size_t count = characterCount(content);
+		size_t count = selected ? 0 : characterCount(content);
 		for (size_t at = 0, next; at < text.size(); at = next) {
 			next = characterAfter(text, at);
 			std::string_view letter = text.substr(at, next - at);
 			if (!accepts(letter)) continue;
 			if (limit > 0 && count >= static_cast<size_t>(limit)) break;
+			if (std::exchange(selected, false)) content.clear(), caret = 0;
 			content.insert(caret, letter);
 			caret += letter.size();
 			++count;
@@ -161,6 +172,7 @@ bool TextField::accepts(std::string_view letter) const {
 
 void TextField::composing(std::string_view text) {
 	if (!isUtf8(text)) return;
+	if (selected && !text.empty()) erase(0, caret);
 	composed = text;
 	layOut();
 }
@@ -171,9 +183,11 @@ void TextField::keyPressed(int key) {
 	size_t line = lineOf(shownCaret);
 	switch (key) {
 	case Backspace:
-		return erase(characterBefore(content, caret), caret);
+		return erase(selected ? 0 : characterBefore(content, caret), caret);
 	case Delete:
-		return erase(caret, characterAfter(content, caret));
+		return erase(selected ? 0 : caret, characterAfter(content, caret));
+	case SelectAll:
+		return selectAll();
 	case Left:
 		return moveTo(characterBefore(shown, shownCaret));
 	case Right:
@@ -203,12 +217,20 @@ void TextField::erase(size_t from, size_t to) {
 	if (from == to) return;
 	content.erase(from, to - from);
 	caret = from;
+	selected = false;
 	layOut();
 	notify(changed);
 }
 
+void TextField::selectAll() {
+	caret = content.size();
+	selected = !content.empty();
+	layOut();
+}
+
 void TextField::focusChanged(bool has) {
 	typing = has;
+	selected = false;
 	// What can be seen in the field stays there.
 	if (!has && !composed.empty()) return typed(std::string(composed));
 	layOut();
@@ -219,6 +241,7 @@ void TextField::focusChanged(bool has) {
 void TextField::moveTo(size_t shownLetter) {
 	size_t letters = characterCount(std::string_view(shown).substr(0, shownLetter));
 	for (caret = 0; letters > 0; --letters) caret = characterAfter(content, caret);
+	selected = false;
 	layOut();
 }
 
@@ -287,6 +310,9 @@ void TextField::layOut() {
 	                : Vec2{};
 	float top = multiline ? area.height + pushed.y : (area.height + height) / 2;
 	label->setPosition(-pushed.x, top);
+	selection->setVisible(selected);
+	selection->setSize(label->size());
+	selection->setPosition(-pushed.x, top - label->size().height);
 
 	float low = top - higher - lineHeight;
 	mark->setSize({caretWidth, lineHeight * 0.9f});

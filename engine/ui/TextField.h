@@ -17,6 +17,8 @@ public:
 	std::string text() const { return multiline ? content : std::string(trimmed(content)); }
 	/// Sets the text by code: limits hold only for what is typed, and no listener is told.
 	void setText(std::string text);
+	/// The same with a text that the player may want another for: the first tap selects all of it.
+	void propose(std::string text);
 	/// What stands there in its own colour while the field is empty.
 	void setPlaceholder(std::string text);
 	void setPlaceholderColor(Color color);
@@ -68,6 +70,8 @@ private:
 	size_t lineOf(size_t letter) const;
 	/// The letter of the shown text that begins nearest to a point of a line.
 	size_t nearest(size_t line, float x);
+	/// Marks the whole text: what is typed next takes its place.
+	void selectAll();
 	/// Puts the caret before a letter of the shown text.
 	void moveTo(size_t shownLetter);
 	void erase(size_t from, size_t to);
@@ -83,7 +87,7 @@ private:
 	Vec2 pushed;
 
 	int limit = 0;
-	bool secret = false, digitsOnly = false, multiline = false, typing = false;
+	bool secret = false, digitsOnly = false, multiline = false, typing = false, proposed = false, selected = false;
 	float padding = 12, lineHeight = 1;
 	/// When the text or the caret changed last; the caret blinks from then on.
 	double typedAt = 0;
@@ -91,7 +95,7 @@ private:
 
 	Picture ground;
 	Label ruler;
-	Ref<Panel> window, mark, underline;
+	Ref<Panel> window, selection, mark, underline;
 	Ref<Label> label;
 	std::function<void()> changed, returned;
 };

@@ -126,6 +126,23 @@ TEST_F(WidgetsTest, AFieldTakesCharactersUpToItsLimit) {
 	EXPECT_EQ(stage.focus(), nullptr);
 }
 
+TEST_F(WidgetsTest, AProposedTextGivesWayToWhatIsTyped) {
+	auto field = put(make<TextField>());
+	field->propose("听雨的水车");
+	tap({100, 50});
+	stage.type("云");
+	stage.type("岚");
+	EXPECT_EQ(field->text(), "云岚");
+	tap({20, 50});
+	stage.type("小");
+	EXPECT_EQ(field->text(), "小云岚") << "the player's own text stays";
+	stage.pressKey(SelectAll);
+	stage.type("");
+	EXPECT_EQ(field->text(), "小云岚") << "an empty clipboard replaces nothing";
+	stage.pressKey(Backspace);
+	EXPECT_EQ(field->text(), "");
+}
+
 TEST_F(WidgetsTest, ALineIsReadWithoutTheBlanksAroundIt) {
 	auto field = put(make<TextField>());
 	field->edit();

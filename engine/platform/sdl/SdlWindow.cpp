@@ -282,6 +282,8 @@ void SdlWindow::keyDown(int key, bool control) {
 	if (control && key == SDLK_v) {
 		std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
 		the<Stage>().type(text.get());
+	} else if (control && key == SDLK_a) {
+		the<Stage>().pressKey(SelectAll);
 	} else if (auto known = keyOf(key)) {
 		the<Stage>().pressKey(*known);
 	}
