@@ -52,6 +52,13 @@ void Audio::setEffectsVolume(float volume) {
 	applyVolumes();
 }
 
-void Audio::applyVolumes() { applyVolumes(std::clamp(musicLoudness, 0.f, 1.f), std::clamp(effectsLoudness, 0.f, 1.f)); }
+void Audio::mute(bool on) {
+	if (std::exchange(muted, on) != on) applyVolumes();
+}
+
+void Audio::applyVolumes() {
+	const float most = muted ? 0 : 1;
+	applyVolumes(std::clamp(musicLoudness, 0.f, most), std::clamp(effectsLoudness, 0.f, most));
+}
 
 } // namespace engine

@@ -41,6 +41,8 @@ public:
 	void setEffectsVolume(float volume);
 	float musicVolume() const { return musicLoudness; }
 	float effectsVolume() const { return effectsLoudness; }
+	/// Lets everything go on unheard, whatever the volumes.
+	void mute(bool on);
 
 protected:
 	/// What the back end does; the file is nothing when no search path holds it.
@@ -59,6 +61,7 @@ private:
 	int lastId = 0;
 	std::vector<Effect> latest;
 	float musicLoudness = 1, effectsLoudness = 1;
+	bool muted = false;
 };
 
 } // namespace engine

@@ -70,7 +70,10 @@ void Program::run(double seconds) {
 void Program::turn(double seconds) {
 	the<StepWatch>().next();
 	auto& errors = the<Errors>();
-	if (window) errors.guard([&] { window->update(); });
+	if (window) {
+		errors.guard([&] { window->update(); });
+		the<Audio>().mute(!window->visible());
+	}
 	errors.guard([&] {
 		StepWatch::Work work("stage");
 		the<Stage>().pass(seconds);

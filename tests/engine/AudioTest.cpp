@@ -46,6 +46,12 @@ TEST(Audio, FindsSoundsAndLimitsVolumes) {
 	EXPECT_EQ(audio.heard, "1 1 0 1 ");
 	EXPECT_EQ(audio.effectsVolume(), 2.8f);
 
+	audio.heard.clear();
+	audio.mute(true);
+	audio.setMusicVolume(0.5f);
+	audio.mute(false);
+	EXPECT_EQ(audio.heard, "0 0 0 0 0.5 1 ");
+
 	audio.stopEffect(voice);
 	audio.stopEffect(99);
 	audio.stopMusic();
