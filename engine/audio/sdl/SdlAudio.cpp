@@ -1,6 +1,8 @@
 #include "engine/audio/sdl/SdlAudio.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/base/Singletons.h"
 
 #include <SDL.h>
 #include <SDL_mixer.h>
@@ -19,23 +21,51 @@ void freeMusic(Mix_Music* music) {
 	Mix_HaltMusic();
 	Mix_FreeMusic(music);
 }
+
+/// Called in any thread. Devices that weren't open have no number.
+int noteLoss(void* lost, SDL_Event* event) {
+	if (event->type == SDL_AUDIODEVICEREMOVED && event->adevice.which != 0)
+		*static_cast<std::atomic<bool>*>(lost) = true;
+	return 0;
+}
 } // namespace
 
 SdlAudio::SdlAudio()
     : playing(nullptr, freeMusic) {
 	if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(0) == 0) return;
-	works = Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
-	if (works)
-		Mix_AllocateChannels(channelCount);
-	else
-		log("The game is silent: {}", SDL_GetError());
+	works = open();
+	if (!works) log("The game is silent: {}", SDL_GetError());
+	SDL_AddEventWatch(noteLoss, &lost);
 }
 
 SdlAudio::~SdlAudio() {
+	SDL_DelEventWatch(noteLoss, &lost);
+	close();
+	SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+bool SdlAudio::open() {
+	return Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0 && Mix_AllocateChannels(channelCount) > 0;
+}
+
+void SdlAudio::close() {
 	playing.reset();
 	loaded.clear();
+	loadedBytes = 0;
 	if (works) Mix_CloseAudio();
-	SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void SdlAudio::reopen() {
+	constexpr double pause = 5;
+	const double now = the<Clock>().steady();
+	if (now < nextTry) return;
+	nextTry = now + pause;
+	close();
+	works = open();
+	lost = !works;
+	if (lost) return;
+	setMusicVolume(musicVolume());
+	playMusic(music());
 }
 
 void SdlAudio::startMusic(const std::optional<std::filesystem::path>& file, bool loop) {
@@ -59,6 +89,7 @@ void SdlAudio::endMusic() {
 }
 
 void SdlAudio::startEffect(int id, const std::optional<std::filesystem::path>& file) {
+	if (lost) reopen();
 	if (!works || !file) return;
 	Mix_Chunk* sound = load(*file);
 	int channel = sound ? Mix_PlayChannel(-1, sound, 0) : -1;

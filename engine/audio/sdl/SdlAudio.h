@@ -2,6 +2,7 @@
 
 #include "engine/audio/Audio.h"
 
+#include <atomic>
 #include <map>
 #include <memory>
 #include <unordered_map>
@@ -28,10 +29,17 @@ protected:
 private:
 	using Sound = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
 
+	bool open();
+	void close();
+	/// Goes on with the device that is there now; without one it is tried again a little later.
+	void reopen();
 	Mix_Chunk* load(const std::filesystem::path& file);
 	void makeRoom();
 
 	bool works = false;
+	/// Whether the device has gone, as when the sound server is started anew.
+	std::atomic<bool> lost = false;
+	double nextTry = 0;
 	std::unique_ptr<_Mix_Music, void (*)(_Mix_Music*)> playing;
 	std::unordered_map<std::string, Sound> loaded;
 	size_t loadedBytes = 0;
