@@ -30,7 +30,10 @@ void useOwnFiles() {
 /// What is won from now on is gone at the end unless there is room again: what failed is tried again.
 void tellFullDisk() {
 	the<Alert>().showAlert(
-	    {.content = "游戏进度无法保存，请检查磁盘空间。腾出空间后会自动继续保存。", .single = true, .urgent = true});
+	    {.content =
+	         "游戏进度无法保存，请检查磁盘空间和存档的权限。腾出空间后会自动继续保存；修复权限后请重新启动游戏。",
+	     .single = true,
+	     .urgent = true});
 }
 
 /// On the first start of an installation no server was chosen lately.

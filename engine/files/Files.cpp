@@ -1,7 +1,6 @@
 #include "engine/files/Files.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/Singletons.h"
 
 #include <cerrno>
 #include <cstdlib>
@@ -134,8 +133,20 @@ bool Files::writeSafely(const fs::path& file, std::string_view content) {
 	log("Cannot write {}: {}", file.string(), std::strerror(errno));
 	// On a full disk a part of a file would only take room.
 	if (handle >= 0) ::unlink(fresh.c_str());
-	if (auto tell = std::exchange(the<Files>().onFailure, nullptr)) tell();
 	return false;
+}
+
+bool Files::save(const fs::path& file, std::string_view content) {
+	const auto [place, first] = saves.try_emplace(file);
+	auto& [unread, failed] = place->second;
+	if (first && ::access(file.c_str(), R_OK) != 0 && errno != ENOENT) {
+		unread = true;
+		log("{} can't be read, so nothing is saved over it.", file.string());
+	}
+	const bool good = !unread && writeSafely(file, content);
+	const bool isKnown = std::exchange(failed, !good);
+	if (!good && !isKnown && onFailure) onFailure();
+	return good;
 }
 
 std::optional<std::string> Files::readFile(const fs::path& file) {

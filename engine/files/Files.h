@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -49,7 +50,10 @@ public:
 	/// Writes a file so that it is either the old or the new one at any moment, also when the process dies meanwhile.
 	static bool writeSafely(const std::filesystem::path& file, std::string_view content);
 	static std::optional<std::string> readFile(const std::filesystem::path& file);
-	/// Told once when a file can't be written, as on a full disk.
+	/// Writes safely what has to outlast the program, again and again. A file that can't be read when this begins is
+	/// left alone until the next start, also once it can be: whoever mends that wants back what it holds.
+	bool save(const std::filesystem::path& file, std::string_view content);
+	/// Told when a file can't be saved, as on a full disk, and not again until it has been.
 	std::function<void()> onFailure;
 
 private:
@@ -57,6 +61,12 @@ private:
 
 	std::filesystem::path rootFolder;
 	std::filesystem::path writable;
+	struct Saving {
+		/// What it held before couldn't be read.
+		bool unread = false;
+		bool failed = false;
+	};
+	std::map<std::filesystem::path, Saving> saves;
 	/// The open file whose lock is the claim.
 	int claim = -1;
 	std::vector<std::string> paths;

@@ -99,7 +99,7 @@ void Settings::flush() {
 
 void Settings::write() {
 	// Texts from outside may hold bytes that are no UTF-8.
-	if (changed) changed = !Files::writeSafely(file, json(values).dump(1, '\t', false, json::error_handler_t::replace));
+	if (changed) changed = !the<Files>().save(file, json(values).dump(1, '\t', false, json::error_handler_t::replace));
 }
 
 } // namespace engine

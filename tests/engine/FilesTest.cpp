@@ -27,6 +27,26 @@ TEST(Files, FirstSearchPathThatHoldsANameWins) {
 	EXPECT_FALSE(files.exists("")) << "a folder is not a file";
 }
 
+TEST(Files, WhatCantBeReadIsntReplaced) {
+	Singletons program;
+	TempFolder folder;
+	auto& files = the<Files>();
+	int told = 0;
+	files.onFailure = [&] { ++told; };
+	const auto file = folder / "a.txt";
+	// Nobody can read a link to itself.
+	fs::create_symlink(file, file);
+	EXPECT_FALSE(files.save(file, "new"));
+	EXPECT_TRUE(fs::is_symlink(file));
+	fs::remove(file);
+	Files::writeSafely(file, "old");
+	EXPECT_FALSE(files.save(file, "new"));
+	EXPECT_EQ(Files::readFile(file), "old") << "it can be read again";
+	EXPECT_EQ(told, 1);
+	EXPECT_FALSE(files.save(folder / "gone/b.txt", "new"));
+	EXPECT_EQ(told, 2) << "another file has its own trouble";
+}
+
 TEST(Files, TheWorkingFolderDoesntReplaceTheProgramsOwn) {
 	TempFolder folder;
 	for (const char* name : {"src", "res"}) fs::create_directories(folder / name);

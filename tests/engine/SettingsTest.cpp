@@ -80,6 +80,10 @@ TEST_F(SettingsTest, WhatCannotBeWrittenIsTriedAgain) {
 		fs::remove(folder / "settings.json.new");
 		for (; time < 70; ++time) the<Loop>().turn();
 		EXPECT_NE(Files::readFile(file)->find("13"), std::string::npos);
+		fs::create_directory(folder / "settings.json.new");
+		settings.setText("guide", "14");
+		for (; time < 130; ++time) the<Loop>().turn();
+		EXPECT_EQ(told, 2) << "the next time";
 		the<Clock>().setSource(nullptr);
 	});
 	setLogSink(nullptr);
