@@ -68,7 +68,7 @@ public:
 	Size size() const override { return shown; }
 	Ref<Texture> grey() override { return pixels().grey(); }
 	Texture& pixels() override {
-		if (!texture) load();
+		if (!texture || (job && job->done())) load();
 		return *texture;
 	}
 	bool ready(const Rect& target, const Transform& toScreen) {
@@ -85,7 +85,7 @@ public:
 		return false;
 	}
 	/// Whether its pixels can be had without waiting.
-	bool made() const { return texture || !job || job->done(); }
+	bool made() const { return !job || job->done(); }
 	/// Its pixels in memory.
 	double weight() const { return taken; }
 	int seenAt() const { return lastSeen; }
@@ -94,6 +94,13 @@ public:
 		texture = nullptr;
 		if (!awaited) job = nullptr;
 		taken = 0;
+	}
+	/// Has the pixels made anew. Those that are seen just now stay until then.
+	void renew() {
+		if (!awaited && (!owner.worksBeside() || lastSeen < owner.frame)) return forget();
+		taken = 0;
+		job = owner.begin(path, shown);
+		if (!std::exchange(awaited, true)) owner.awaited.push_back(weak_from_this());
 	}
 
 private:
@@ -272,7 +279,11 @@ void Pictures::clear() {
 }
 
 void Pictures::matchSharpness() {
-	if (sharpness != 0 && sharpness != the<Renderer>().pixelsPerUnit()) clear();
+	const float now = the<Renderer>().pixelsPerUnit();
+	if (sharpness == 0 || std::exchange(sharpness, now) == now) return;
+	for (auto& [path, item] : entries)
+		if (item.picture) item.picture->renew();
+	forgetUnused();
 }
 
 } // namespace engine

@@ -65,7 +65,8 @@ public:
 	void forgetUnused();
 	/// Forgets all pictures, so that changed files are read again.
 	void clear();
-	/// Makes drawings anew when the output has got another number of pixels a unit since they were made.
+	/// Makes pictures anew when the output has got another number of pixels a unit since they were made; meanwhile the
+	/// old ones are shown.
 	void matchSharpness();
 	/// Rises with each clear(); who holds a texture for long asks for it again then.
 	int version() const { return clears; }

@@ -155,6 +155,40 @@ TEST_F(PictureTest, WhatIsMadeBesideTheMainThreadComesWhenItIsReady) {
 	EXPECT_FALSE(pictures.worthWaiting());
 }
 
+/// Its colour tells how sharp it is.
+struct SharpnessPainter : Pictures::Painter {
+	std::optional<Size> size(std::string_view) override { return Size{300, 300}; }
+	std::optional<Image> paint(std::string_view, float pixelsPerUnit) override {
+		return PictureTest::plain(300, 300, pixelsPerUnit > 1 ? blue : red);
+	}
+};
+
+TEST_F(PictureTest, InAWindowOfAnotherSizeTheOldPicturesAreSeenUntilTheNewOnesAreThere) {
+	auto& pictures = the<Pictures>();
+	pictures.workBeside();
+	pictures.addPainter(std::make_unique<SharpnessPainter>);
+	auto picture = make<Picture>("any");
+	picture->setPosition(150, 150);
+	the<Stage>().root().add(picture);
+	auto seen = [&] {
+		pictures.update();
+		const Image image = shot();
+		return image.at(100, image.height() - 100);
+	};
+	auto waitFor = [&](Color color) {
+		const auto start = std::chrono::steady_clock::now();
+		Color now;
+		do now = seen();
+		while (now != color && std::chrono::steady_clock::now() - start < std::chrono::seconds(20));
+		return now;
+	};
+	EXPECT_EQ(waitFor(red), red);
+	program.put<Renderer>(std::make_unique<SoftRenderer>(1280, 2272));
+	pictures.matchSharpness();
+	EXPECT_NE(seen(), black);
+	EXPECT_EQ(waitFor(blue), blue);
+}
+
 TEST_F(PictureTest, HiddenPicturesGiveTheirMemoryBackUntilTheyAreSeenAgain) {
 	auto& pictures = the<Pictures>();
 	ASSERT_TRUE(plain(2000, 1000, blue).savePng(folder / "0.png"));
