@@ -39,6 +39,8 @@ int NetManager::ConnectAsyn(const std::string& host, int port, int timeoutMs) {
 
 void NetManager::Disconnect(int connection) { inside->sockets.close(connection); }
 
+bool NetManager::IsReceiving(int connection) const { return inside->sockets.isReceiving(connection); }
+
 bool NetManager::Send(int connection, const MessageWriter& message) {
 	return message.good() && inside->send(connection, message.id(), message.body());
 }

@@ -36,6 +36,8 @@ public:
 	int ConnectAsyn(const std::string& host, int port, int timeoutMs);
 	/// Closes a connection; nothing more is received from it, and onDisconnected follows with the next Update.
 	void Disconnect(int connection);
+	/// Whether the last Update has brought more of a message that isn't whole yet.
+	bool IsReceiving(int connection) const;
 	/// Sends a finished message; false when it is bad or there is no such connection.
 	bool Send(int connection, const MessageWriter& message);
 

@@ -80,6 +80,8 @@ struct Sockets::Link {
 	std::string in, out;
 	/// How much of the bytes that came in is done with.
 	size_t taken = 0;
+	/// Whether the last update has brought any.
+	bool hasNew = false;
 };
 
 struct Sockets::Inside {
@@ -157,6 +159,7 @@ struct Sockets::Inside {
 
 	void receive(Link& link) {
 		link.flush();
+		link.hasNew = false;
 		// One that sends without end must not hold up everybody else: the rest comes with the next update.
 		auto end = Time::now() + longestTurn;
 		while (true) {
@@ -171,6 +174,7 @@ struct Sockets::Inside {
 				return owner.closed(link.id);
 			}
 			link.in.append(buffer.data(), count);
+			link.hasNew = true;
 		}
 	}
 
@@ -265,6 +269,11 @@ bool Sockets::send(int id, std::initializer_list<std::string_view> parts) {
 	}
 	for (auto part : parts) link->out += part;
 	return link->flush();
+}
+
+bool Sockets::isReceiving(int id) const {
+	const Link* link = inside->find(id);
+	return link && link->hasNew && !link->in.empty();
 }
 
 void Sockets::close(int id) {

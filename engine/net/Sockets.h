@@ -43,6 +43,8 @@ public:
 
 	/// Sends bytes, given in parts; false when there is no such connection. One that leaves too much unread is closed.
 	bool send(int id, std::initializer_list<std::string_view> parts);
+	/// Whether the last update has brought more of a piece that isn't whole yet.
+	bool isReceiving(int id) const;
 	/// Closes a connection; what was sent before still arrives. The owner is told with the next update.
 	void close(int id);
 	/// Ends everything at once without telling the owner.
