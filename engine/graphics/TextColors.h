@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/graphics/TextStyle.h"
+#include "engine/base/Color.h"
 
 #include <utility>
 #include <vector>
@@ -13,12 +13,10 @@ class TextColors {
 public:
 	void draw(Color named, Color drawn) { others.emplace_back(named, drawn); }
 
-	/// Letters with a light outline keep their colour: it is their ground.
-	Color drawn(const TextStyle& style) const {
-		const bool onLight = style.outline > 0 && style.outlineColor.g > 128;
+	Color drawn(Color color) const {
 		for (auto [named, drawn] : others)
-			if (!onLight && named == style.color.withAlpha(255)) return drawn.withAlpha(style.color.a);
-		return style.color;
+			if (named == color.withAlpha(255)) return drawn.withAlpha(color.a);
+		return color;
 	}
 
 private:

@@ -162,7 +162,7 @@ void TextLayout::makeSprites() {
 			if (!glyph.texture) continue;
 			Color color = !body ? layer == Fonts::Layer::Glow ? style.glow : style.outlineColor
 			              : piece.letter.emoji || style.lowerColor ? Color{}.withAlpha(style.color.a)
-			                                                       : the<TextColors>().drawn(style);
+			                                                       : the<TextColors>().drawn(style.color);
 			Rect target = glyph.box;
 			target.x += piece.place.x;
 			target.y += piece.place.y;
