@@ -2,6 +2,7 @@
 #include "core/Services.h"
 #include "core/info.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/files/Settings.h"
 #include "engine/platform/CommandLine.h"
@@ -36,9 +37,16 @@ void setClock(const std::string& time) {
 }
 
 /// Plays on the server of the client that runs on this data, with an account of its own, and keeps its data beside it.
-void becomeGuest() {
+/// Without one it says so and ends, and this is false.
+bool becomeGuest() {
 	auto& files = the<Files>();
 	const auto host = files.writableFolder();
+	// Whoever runs there holds the data.
+	if (files.claimWritableFolder() || !localserver::joinServer(host / "server")) {
+		log("No client with a server runs on the data in {}: this one ends.", host.string());
+		the<Loop>().quit();
+		return false;
+	}
 	for (int number = 1; number < 10; ++number) {
 		const auto guest = "guest" + std::to_string(number);
 		files.setWritableFolder(host / guest);
@@ -47,8 +55,7 @@ void becomeGuest() {
 		if (the<Settings>().text(account).empty()) the<Settings>().setText(account, guest);
 		break;
 	}
-	if (!localserver::joinServer(host / "server"))
-		log("No client with a server has run on the data in {}.", host.string());
+	return true;
 }
 
 } // namespace
@@ -58,8 +65,7 @@ int main(int argc, char** argv) {
 	bool phone = false, guest = false;
 	auto start = [&] {
 		if (!clock.empty()) setClock(clock);
-		if (guest) becomeGuest();
-		if (!claimData()) return;
+		if ((guest && !becomeGuest()) || !claimData()) return;
 		if (!services.empty())
 			the<Services>().useAll(services);
 		else if (!guest)
