@@ -125,7 +125,7 @@ def lamp(p, x, y):
 	p.path(f"M{x - 18} {y - 21} q10 -3 18 -14 q8 11 18 14 Z", "#3a2d52")
 
 
-def road(seed, land):
+def road(seed, land, lamps=262):
 	# Larger than the screen, which shakes when the blows are heavy.
 	chance, p = Random(seed), Picture(640, H, shown=(666, 1182))
 	p.box(0, 0, 640, H, 0, land.ground)
@@ -161,9 +161,11 @@ def road(seed, land):
 		y: p.disc(round(x), round(y), 4, land.flowers[0]).disc(round(x), round(y), 1.7, land.flowers[1]))
 	scattered(26, beside, lambda x, y: land.plant(p, x + (10 if x > 320 else -10), y, chance.uniform(17, 31), land.leaves,
 		land.shade))
-	for i in range(4):
-		y = 150 + 284 * i
-		lamp(p, round(edge(y, i % 2 * 2 - 1, 222)), y)
+	# Between the rows of those who fight there, each on a stone of its own: it may be the sea that is beside the road.
+	for side, y in ((-1, 150), (-1, 555), (1, 555), (1, 1000)):
+		x = round(edge(y, side, lamps))
+		p.oval(x, y + 5, 32, 11, land.shade).oval(x, y + 3, 29, 9, land.rim)
+		lamp(p, x, y)
 	return p
 
 

@@ -58,7 +58,7 @@ def mist(heads):
 def clearing():
 	"""Where the maze's monsters are fought: the mist has drawn back a little."""
 	p, chance = road(6, Land("#24596a", "#1d4c5c", "#559f94", "#3f8488", ("#5aa898", "#1b3f4c"),
-		("#fff3c4", "#f0a02e"))), Random("clearing")
+		("#fff3c4", "#f0a02e")), 214), Random("clearing")
 	for y in range(-10, 1180, 44):
 		for side in (-1, 1):
 			r, x, down = chance.uniform(46, 68), 320 + side * chance.uniform(296, 344), y + chance.uniform(-10, 10)
