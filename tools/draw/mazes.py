@@ -31,27 +31,27 @@ def meadow(dark):
 	return p
 
 
-# The heads of two clouds, from the back to the front: place, radius, size and side of the curl, colours.
-CLOUDS = (((24, 27, 24, 1.5, -1, "#c6ddf2", "#8fb3d9"), (72, 24, 27, 1.9, 1, "#cfe3f6", "#94b8dd"),
-	(47, 58, 28, 2, -1, "#bdd6ee", "#81a7d0"), (71, 67, 12, 0.9, 1, "#b4cfea", "#7aa0cb"),
-	(29, 66, 13, 0.9, -1, "#b4cfea", "#7aa0cb")),
-	((20, 30, 17, 1.1, 1, "#c6ddf2", "#8fb3d9"), (80, 31, 18, 1.2, -1, "#c6ddf2", "#8fb3d9"),
-	(50, 26, 31, 2.3, 1, "#d3e6f8", "#98bbe0"), (24, 60, 20, 1.4, -1, "#bdd6ee", "#81a7d0"),
-	(70, 62, 25, 1.8, 1, "#bad4ed", "#7fa5cf")))
+# The heads of two clouds, from the back to the front: place and radius. Together they hide a field, so that wherever a
+# cloud ends it is round.
+CLOUDS = (((25, 27, 24), (72, 24, 27), (20, 52, 19), (82, 50, 17), (50, 55, 26), (79, 68, 18), (21, 69, 18)),
+	((20, 31, 19), (80, 31, 19), (50, 26, 31), (19, 53, 18), (76, 53, 23), (33, 64, 24), (78, 70, 17)))
+
+
+def head(p, x, y, r, side, top, foot):
+	"""One of the round heads of a cloud, with its curl to one side."""
+	line = "#6289b5"
+	p.oval(x, y, r, r * 0.75, p.fade((0, top), (0.7, foot), (1, foot, 0.85)), stroke=p.fade((0, line, 0.9),
+		(0.6, line, 0.3), (1, line, 0)), stroke_width=1.2)
+	p.group(lambda g: g.line(CURL, line, 1.1, opacity=0.6), x, y - r * 0.06, side * r / 15, r / 20)
 
 
 def mist(heads):
 	"""Clouds over a field, drawn half as wide and twice as high again: those further down lie over the heads' feet."""
 	p = Picture(100, 100)
-	line = "#6289b5"
-	p.box(7, 17, 86, 80, 12, p.fade((0, "#8db0d6"), (0.6, "#6c93c0"), (0.82, "#5d84b2"), (1, "#5d84b2", 0)))
-
-	def head(x, y, r, size, flip, top, foot):
-		p.oval(x, y, r, r * 0.75, p.fade((0, top), (0.55, foot), (1, foot, 0.4)), stroke=p.fade((0, line, 0.9), (0.6, line, 0.3), (1, line, 0)),
-			stroke_width=1.2)
-		p.group(lambda g: g.line(CURL, line, 1.1, opacity=0.6), x, y - r * 0.06, size * flip, size * 0.75)
-	for head_of_cloud in heads:
-		head(*head_of_cloud)
+	p.oval(50, 54, 49, 35, p.fade((0, "#8db0d6"), (0.5, "#6c93c0"), (0.84, "#5d84b2"), (1, "#5d84b2", 0)))
+	for i, (x, y, r) in enumerate(heads):
+		colours = ("#cbe0f5", "#92b6dc") if y < 40 else ("#bbd5ee", "#80a6d0") if y < 60 else ("#aecae7", "#759bc7")
+		head(p, x, y, r, i % 2 * 2 - 1, *colours)
 	return p
 
 
@@ -62,9 +62,7 @@ def clearing():
 	for y in range(-10, 1180, 44):
 		for side in (-1, 1):
 			r, x, down = chance.uniform(46, 68), 320 + side * chance.uniform(296, 344), y + chance.uniform(-10, 10)
-			p.oval(round(x), round(down), round(r), round(r * 0.75), p.fade((0, "#cdd0f4"), (0.55, "#979ddc"),
-				(1, "#8086ca", 0.7)), stroke="#6a70b8", stroke_width=1.4)
-			p.group(lambda g: g.line(CURL, "#6289b5", 0.8, opacity=0.6), x, down - r * 0.06, -side * r / 15, r / 20)
+			head(p, round(x), round(down), round(r), -side, "#cdd0f4", "#8f95d6")
 	return p
 
 
