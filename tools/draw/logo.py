@@ -31,5 +31,5 @@ def logo(name, motto):
 
 
 def draw():
-	logo("云岚纪行", "牵着星星走一段夜路").save("icon/logo", "icon/logo2")
+	logo("云岚纪行", "牵着星星走一段夜路").save("icon/logo")
 	logo("星潮往事", "牵着星星走一段夜路").save("icon/logo_2050")

@@ -120,16 +120,6 @@ def shelf():
 	return p.box(1.5, 1.5, 625, 155, 22.5, p.fade((0, "#1b3a72", 0.72), (1, "#0a1538", 0.86)))
 
 
-def heading():
-	"""Parts the tabs of a screen from what they show."""
-	p = Picture(640, 48)
-	for flip in (1, -1):
-		p.group(lambda g: g.box(34, -1.5, 276, 3, 0, g.fade((0, EDGE, 0.9), (1, EDGE, 0), x=1, y=0)), 320, 26, flip, 1)
-		cloud(p, 320 + flip * 76, 8, 1.0, -flip)
-	drop(p, 320, 24, 13)
-	return p
-
-
 def job_badge(job):
 	"""The sign of a trainer's kind: shield, leaf or flower."""
 	p = Picture(48, 48)
@@ -167,7 +157,6 @@ def draw():
 	battlefield().save("menuTitle/res/field")
 	shelf().save("mainUI/res/shelf")
 	Picture(72, 72).group(swords, 0, 0).save("menuTitle/res/fight")
-	heading().save("commonUI/newres/title1")
 	portrait_ring().save("commonUI/res/ring")
 	for job in range(3):
 		job_badge(job).save(f"icon/job/job{job + 1}")

@@ -8,7 +8,7 @@ from style import *
 # (heading, scale, folder and its pictures ...); a picture may end in a range of numbers.
 SHEET = (
 	("Panels", 0.5, "outSource/commonUI: tip_bg2 tip_bg1 tip_bg4 tip_bg3",
-		"commonUI/panel: popup well pane row row_selected more", "commonUI/newres: title1 seat tag"),
+		"commonUI/panel: popup well pane row row_selected more", "commonUI/newres: seat tag"),
 	("Buttons and tabs", 0.75,
 		"commonUI/button: strong strong_pressed calm calm_pressed off btn1 btn2 close back next help dice plus minus",
 		"commonUI/res: rbtn2"),

@@ -309,10 +309,10 @@ def draw():
 		item_frame(quality).save(f"commonUI/frame/color_{quality}")
 	selection().save("login/res/lightbox", "commonUI/frame/selected")
 	paw().save("pet/newres/pet_icon_bg1")
-	lock().save("commonUI/newres/lock", "commonUI/newres/lock2")
+	lock().save("commonUI/newres/lock")
 	lock(44).save("commonUI/newres/lock3")
 	plus_sign().save("pet/newres/pet_add")
-	question_sign().save("commonUI/newres/question", "bag/res/question")
+	question_sign().save("commonUI/newres/question")
 
 	star_sign(24, "gold").save("pet/newres/pet_star")
 	star_sign(40, "awake").save("petAwaken/newres/pet_star2")
@@ -342,7 +342,7 @@ def draw():
 	attack_sign(False).save("commonUI/newres/pet_sign1")
 	attack_sign(True).save("commonUI/newres/pet_sign2")
 
-	coin().save("commonUI/res/coin", "escort/res/coin")
+	coin().save("commonUI/res/coin")
 	diamond().save("commonUI/res/gold")
 	soul().save("commonUI/res/beast_soul")
 	honour().save("arena/res/honor")
