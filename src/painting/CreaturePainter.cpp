@@ -284,7 +284,7 @@ Image CreaturePainter::silhouette(const Config::PictureRule& rule, float pixelsP
 	// The figure is twice as large as a portrait, and finer.
 	constexpr float smaller = 1 / 3.f;
 	// Young ones fill their cell too.
-	const float size = std::clamp(6500 / static_cast<float>(growthOf(rule.id).size), 100.f, 125.f);
+	const float size = std::clamp(6500 / static_cast<float>(growthOf(rule.id).size), 92.f, 125.f);
 	Image shape = figure(rule, pixelsPerUnit * smaller, false);
 	// At night all are blue.
 	std::for_each_n(shape.data(), shape.width() * shape.height(), [](Color& each) {
