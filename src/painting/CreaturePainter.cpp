@@ -175,7 +175,8 @@ Image CreaturePainter::body(const Creature& creature, Size size, float pixelsPer
 }
 
 const Image& CreaturePainter::pieceOf(const Config::CreaturePart& part, float pixels) {
-	return box.piece(isEmoji(part) ? part.drawing : "icon/creature/" + part.drawing + ".svg", static_cast<int>(pixels),
+	const bool isWhole = isEmoji(part) || part.drawing.find('/') != std::string::npos;
+	return box.piece(isWhole ? part.drawing : "icon/creature/" + part.drawing + ".svg", static_cast<int>(pixels),
 	                 part.tint);
 }
 
