@@ -132,7 +132,7 @@ PictureRules::PictureRules() {
 			GrowthRule& rule = line.forms.emplace_back();
 			rule.size = std::clamp(form.at("size").get<int>(), 1, 100);
 			rule.small = std::clamp(form.value("small", 0), 0, 100);
-			rule.rays = std::clamp(form.value("rays", 0), 0, 3);
+			rule.rays = std::clamp(form.value("rays", 0), 0, 4);
 			rule.pose = form.value("pose", "");
 			rule.parts = form.value("parts", rule.parts);
 			rule.light = form.value("light", "");

@@ -47,7 +47,7 @@ struct CreaturePart {
 };
 
 /// How grown a creature is: its size and its companion's in per cent of the picture, and how bright the rays behind its
-/// portrait are, from 0 for none to 3.
+/// portrait are, from 0 for none to 4.
 struct GrowthRule {
 	int size = 60, small = 0, rays = 0;
 	std::string pose;

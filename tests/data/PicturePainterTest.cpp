@@ -79,8 +79,8 @@ TEST_F(PicturePainterTest, EveryCreatureGrowsIntoAnotherShape) {
 				int different = 0;
 				for (size_t i = 0; i < now.first.size(); ++i) different += now.first[i] != before.first[i];
 				EXPECT_GT(different, 50) << id << " has the shape of the form before";
-				// Whoever comes from a super evolution is as large as can be from the start.
-				if (pet) EXPECT_GT(now.second, before.second * (isSuper ? 0.85 : 1.1)) << id;
+				// Whoever comes from a super evolution begins smaller again, but nearly fills the picture from then on.
+				if (pet) EXPECT_GT(now.second, before.second * (!isSuper ? 1.1 : begins ? 0.75 : 0.94)) << id;
 			}
 			before = std::move(now);
 		}

@@ -142,19 +142,50 @@ def sun(p, element):
 	p.disc(0, 0, 62, "none", stroke="#fff3b8", stroke_width=4).disc(0, 0, 69, "none", stroke=middle, stroke_width=2.5)
 
 
+def wheel(p, element, radius, count):
+	"""A golden ring with rays and with stones of the element."""
+	def ray(g):
+		g.path("M-10 0 C-6 -15 -3 -24 0 -32 C3 -24 6 -15 10 0 Z", g.fade(*GOLD_RIM), stroke=LINE, stroke_width=3,
+			stroke_linejoin="round")
+
+	def stone(g):
+		g.path("M0 -12 L10 0 L0 12 L-10 0 Z", g.fade(*COLOURS[element]), stroke=LINE, stroke_width=3)
+
+	def around(draw, number):
+		for i in range(number):
+			p.group(lambda g: g.group(draw, 0, -radius), turn=i * 360 / number)
+	around(ray, count)
+	for colour, width in ((LINE, 20), (p.fade(*GOLD_RIM), 13)):
+		p.disc(0, 0, radius, "none", stroke=colour, stroke_width=width)
+	p.disc(0, 0, radius + 4, "none", stroke="#fffbe0", stroke_width=2)
+	around(stone, count // 2)
+
+
 def halo(p, element):
-	"""A wheel of gold with stones of the element, behind those who have grown beyond their kind."""
+	"""A wheel of gold behind those who have grown beyond their kind."""
 	lit, middle, _ = COLOURS[element]
 	p.disc(0, 0, 102, p.glow(0, 0, 102, 102, (0, lit, 0.9), (0.62, middle, 0.6), (1, middle, 0)))
-	for i in range(16):
-		long = 100 if i % 2 == 0 else 91
-		p.group(lambda g: g.path(f"M-11 -74 C-7 -84 -3 -88 0 {-long} C3 -88 7 -84 11 -74 Z", g.fade(*GOLD_RIM), stroke=LINE,
-			stroke_width=3.5, stroke_linejoin="round"), turn=i * 22.5)
-	p.disc(0, 0, 71, "none", stroke=LINE, stroke_width=19).disc(0, 0, 71, "none", stroke=p.fade(*GOLD_RIM), stroke_width=12)
-	p.disc(0, 0, 74.5, "none", stroke="#fffbe0", stroke_width=1.8, opacity=0.8)
-	for i in range(8):
-		p.group(lambda g: g.path("M0 -82 L9 -71 L0 -60 L-9 -71 Z", g.fade(*COLOURS[element]), stroke=LINE, stroke_width=3),
-			turn=i * 45)
+	wheel(p, element, 69, 16)
+
+
+def glory(p, element):
+	"""That of their second forms blazes."""
+	lit, middle, _ = COLOURS[element]
+	p.disc(0, 0, 122, p.glow(0, 0, 122, 122, (0, lit, 0.95), (0.7, middle, 0.75), (1, middle, 0)))
+	ring(p, element, 20, 76, 42, 0.5, 0.2)
+	wheel(p, element, 80, 20)
+
+
+def zenith(p, element):
+	"""A sun rises in that of their last forms."""
+	p.disc(0, 0, 92, p.glow(0, 0, 92, 92, *COLOURS[element]))
+	for i in range(20):
+		p.group(lambda g: g.path("M0 0 L-7 -88 L7 -88 Z", "#ffeda0", opacity=0.95), turn=i * 18)
+	ring(p, element, 20, 84, 34, 0.5, 0.2)
+	wheel(p, element, 88, 20)
+	for i in range(5):
+		p.group(lambda g: g.path(star(0, -101, 17, 6, 4), "#ffffff", stroke=LINE, stroke_width=3,
+			stroke_linejoin="round"), turn=i * 72)
 
 
 def gleam(p, element):
@@ -231,15 +262,39 @@ def firework(p):
 		p.group(ray, turn=i * 18)
 
 
+def peaks(p):
+	"""Mountains behind somebody who is as heavy."""
+	def peak(g):
+		g.path("M-80 0 L-45 -131 L-34 -126 L0 -262 L24 -168 L34 -173 L80 0 Z", g.fade("#d3dcf6", "#7480b4", "#3f4a80"),
+			stroke=LINE, stroke_width=5, stroke_linejoin="round")
+		g.path("M0 -254 L20 -178 L10 -160 L2 -183 L-10 -157 L-20 -178 Z", "#ffffff")
+	for x, size in ((-55, 0.71), (62, 0.71), (6, 1)):
+		p.group(peak, x, 0, size)
+
+
+def quilt(p):
+	"""Light of the north, drawn down over somebody who is cold."""
+	p.path("M4 46 C26 12 54 34 84 24 C116 12 138 34 168 22 C196 12 216 20 236 40 C244 66 238 88 228 104 "
+		"C196 94 176 112 146 104 C114 94 92 114 62 104 C42 98 26 108 12 100 C2 82 0 62 4 46 Z",
+		p.fade("#7dffc4", "#5fd8f0", "#8f9bff", "#c58cff", x=1, y=0.3), stroke=LINE, stroke_width=5, stroke_linejoin="round")
+	for low, strength in ((0, 0.85), (24, 0.55), (46, 0.35)):
+		p.group(lambda g: g.line("M16 48 C36 26 58 46 86 37 C116 27 138 47 168 36 C192 28 210 34 224 46", "#ffffff", 4,
+			opacity=strength), 0, low)
+	for x, y, size in ((50, 76, 9), (120, 66, 11), (190, 78, 9)):
+		p.path(star(x, y, size, size * 0.3, 4), "#fffbe0")
+
+
 # Each with the frame that holds it in every element: left, top, width, height.
 ELEMENTAL = {wings: (-123, -94, 246, 146), wing: (-74, -149, 186, 186), tails: (-70, -153, 221, 224),
 	spurt: (-12, -64, 113, 117), crest: (-38, -88, 124, 108), tuft: (-41, -84, 96, 94),
 	shell: (-134, -128, 279, 141), mane: (-106, -106, 212, 212), bloom: (-122, -122, 244, 244),
 	surf: (1, 5, 238, 88), crown: (-5, -5, 130, 95), sun: (-99, -99, 198, 198),
-	halo: (-103, -103, 206, 206), gleam: (-101, -101, 202, 202)}
+	halo: (-103, -103, 206, 206), glory: (-122, -122, 244, 244),
+	zenith: (-122, -122, 244, 244), gleam: (-101, -101, 202, 202)}
 COMMON = {horn: (9, -1, 44, 132), horns: (-63, 2, 126, 75), antlers: (-109, -1, 218, 158),
 	sweep: (-1, 8, 166, 125), clouds: (-105, 1, 210, 69), eggshell: (3, 0, 114, 77),
-	rainbow: (-118, -118, 236, 120), firework: (-121, -121, 242, 242)}
+	rainbow: (-118, -118, 236, 120), peaks: (-115, -266, 238, 269),
+	quilt: (-1, 11, 244, 103), firework: (-121, -121, 242, 242)}
 
 
 def draw():

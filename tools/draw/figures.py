@@ -96,18 +96,20 @@ def second_rays(colours):
 	return p
 
 
-def golden_rays(royal):
-	"""Behind the portraits of the greatest: a sun with its ring, for some on purple with sparks."""
-	colours = ("#8a3be8", "#34108a") if royal else ("#f08a12", "#b4480c")
+def golden_rays(rank):
+	"""Behind the portraits of the greatest: a sun with its ring, from the third rank on with sparks, and at last white on
+	the blue of the morning."""
+	colours, light, sparks = {2: (("#f08a12", "#b4480c"), "#ffd94a", None),
+		3: (("#8a3be8", "#34108a"), "#ffd94a", "#ffffff"), 4: (("#22c4dc", "#0b3f9c"), "#fffbe0", "#ffd94a")}[rank]
 	p = Picture(100, 100)
 	p.path("M2 18 A16 16 0 0 1 18 2 L82 2 A16 16 0 0 1 98 18 L98 82 A16 16 0 0 1 82 98 L18 98 A16 16 0 0 1 2 82 Z "
 		"M50 9 A41 41 0 1 0 50 91 A41 41 0 1 0 50 9 Z", p.fade(*colours), fill_rule="evenodd")
-	burst(p, 16, "#ffd94a", 42, 1)
+	burst(p, 16, light, 42, 1)
 	p.disc(50, 50, 41, "none", stroke="#7a2f06", stroke_width=5).disc(50, 50, 41, "none", stroke="#ffe98a",
 		stroke_width=3)
-	if royal:
+	if sparks:
 		for x, y, size in ((13, 17, 11), (87, 17, 11), (13, 83, 11), (87, 83, 11)):
-			p.path(star(x, y, size, size * 0.34, 4), "#ffffff", stroke="#7a2f06", stroke_width=1.2)
+			p.path(star(x, y, size, size * 0.34, 4), sparks, stroke="#7a2f06", stroke_width=1.2)
 	return p
 
 
@@ -241,5 +243,5 @@ def draw():
 		portrait_ground(colours, True).save(f"icon/figure/pale_{element}")
 		portrait_ground(colours, False).save(f"icon/figure/deep_{element}")
 		second_rays(colours).save(f"icon/figure/rays_{element}")
-	golden_rays(False).save("icon/figure/golden_2")
-	golden_rays(True).save("icon/figure/golden_3")
+	for rank in (2, 3, 4):
+		golden_rays(rank).save(f"icon/figure/golden_{rank}")
