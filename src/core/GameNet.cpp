@@ -13,6 +13,8 @@ namespace {
 constexpr int firstOfGame = 11000;
 /// Seconds within which an answer comes that the player can't go on without.
 constexpr double longestStep = 12;
+/// Seconds for which an answer may stand still that is surely on its way.
+constexpr double longestStall = 7;
 } // namespace
 
 GameNet::GameNet() {
@@ -44,8 +46,9 @@ void GameNet::Update(double, double elapsed) {
 	elapsed = std::min(elapsed, 1.);
 	time += elapsed;
 	net.Update();
+	if (net.IsReceiving(game_net_id)) receivingUntil = time + longestStall;
 	if (link == Link::Connecting && game_net_id < 0 && time >= nextTry) connect();
-	if (isDeaf()) DisconnectSocket();
+	if (!isReceiving() && isDeaf()) DisconnectSocket();
 	giveUpUnanswered(elapsed);
 }
 

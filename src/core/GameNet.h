@@ -89,6 +89,8 @@ public:
 
 	bool IsGameConnected() const { return link == Link::Up; }
 	bool IsConnecting() const { return link == Link::Connecting || link == Link::Renewing; }
+	/// Whether a long answer is coming in over a slow link: what was asked behind it has to wait.
+	bool isReceiving() const { return time < receivingUntil; }
 	/// Whether the connection took up a running game again; a fresh connect clears it.
 	bool is_reconnect = false;
 	/// Off while the player reads why the server closed the link.
@@ -151,8 +153,8 @@ private:
 	/// The orders that have ended, but the player hasn't seen yet what came of them.
 	std::vector<Order> unseen;
 	int linkCount = 0;
-	/// Seconds since the client was started.
-	double time = 0;
+	/// Seconds since the client was started, and until when a long answer counts as coming in.
+	double time = 0, receivingUntil = 0;
 	/// When the latest message went out. Each has a moment of its own, which tells it from those just before and
 	/// behind.
 	double said = 0;

@@ -2,6 +2,7 @@
 #include "engine/base/Loop.h"
 #include "engine/files/Files.h"
 #include "engine/net/MessageServer.h"
+#include "engine/net/Sockets.h"
 #include "engine/scene/Stage.h"
 #include "tests/support/Driver.h"
 #include "ui/linkAlerts.h"
@@ -108,6 +109,30 @@ TEST_F(GameNetTest, FailedConnectsEndInOneAlertThatQuits) {
 		EXPECT_FALSE(net().IsGameConnected());
 		EXPECT_TRUE(the<Loop>().ended());
 	}
+}
+
+TEST_F(GameNetTest, ALongAnswerMayTakeItsTime) {
+	struct SlowServer final : Sockets::Owner {
+		void opened(int id, int) override { link = id; }
+		size_t length(std::string_view bytes) override { return bytes.size(); }
+		void received(int, std::string_view) override {}
+		void closed(int) override {}
+		int link = 0;
+		Sockets sockets{*this};
+	} slow;
+	ASSERT_TRUE(slow.sockets.listen(0));
+	const auto updates = the<Loop>().everyTurn([&] { slow.sockets.update(); });
+	net().AsyncConnectGameServer("127.0.0.1", slow.sockets.port());
+	client.waitFor([&] { return net().IsGameConnected() && slow.link; }, "the connection");
+	net().SendToGame(MessageWriter(10000));
+	slow.sockets.send(slow.link, {std::string_view("\x40\0\0\0", 4)});
+	for (int second = 0; second < 30; ++second) {
+		slow.sockets.send(slow.link, {"x"});
+		client.pass(1);
+	}
+	EXPECT_TRUE(net().IsGameConnected());
+	client.pass(10);
+	EXPECT_FALSE(net().IsGameConnected()) << "nothing comes any more";
 }
 
 TEST_F(GameNetTest, NothingIsSentWithoutALink) {
