@@ -13,7 +13,7 @@ namespace {
 constexpr int firstOfGame = 11000;
 /// Seconds within which an answer comes that the player can't go on without.
 constexpr double longestStep = 12;
-/// Seconds for which an answer may stand still that is surely on its way.
+/// Seconds for which a long answer may stand still on its way.
 constexpr double longestStall = 7;
 } // namespace
 
@@ -142,6 +142,7 @@ void GameNet::endLogin() {
 	msg_operate_table.clear();
 	orders.clear();
 	unseen.clear();
+	overdue.clear();
 	needed.clear();
 	// The question behind it is gone with the login.
 	network_alert = true;
@@ -163,6 +164,9 @@ void GameNet::OnRecvMsg(int messageId, MessageReader& reader) {
 	} handling(*this, reader);
 	if (const auto first = std::ranges::find(orders, messageId, &Order::answerId); first != orders.end())
 		return end(take(first), &reader);
+	if (const auto late = overdue.extract(messageId)) return late.mapped()(&reader);
+	const auto confirmed = std::ranges::find(orders, messageId, [](const Order& order) { return order.message.id(); });
+	if (confirmed != orders.end()) confirmed->isConfirmed = true;
 	auto found = msg_operate_table.find(messageId);
 	if (found == msg_operate_table.end()) return;
 	auto handler = found->second.function;
@@ -253,8 +257,8 @@ void GameNet::giveUpUnanswered(double elapsed) {
 	std::vector<Order> givenUp;
 	for (size_t i = 0; i < orders.size();) {
 		auto& order = orders[i];
-		// Nobody pays for what is asked twice.
-		const double patience = order.isQuestion ? 1 : 3;
+		// Nobody pays for what is asked twice. What other servers do takes its time.
+		const double patience = order.isQuestion ? 1 : order.isConfirmed ? 5 : 3;
 		if (order.sent < answeredUntil && (order.overtaken += elapsed) > patience)
 			givenUp.push_back(take(orders.begin() + static_cast<std::ptrdiff_t>(i)));
 		else
@@ -266,6 +270,7 @@ void GameNet::giveUpUnanswered(double elapsed) {
 void GameNet::end(const Order& order, MessageReader* answer) {
 	// Servers that answer under another id say nothing to what they refuse.
 	const bool isRefused = !answer && IsGameConnected() && order.answerId != order.message.id();
+	if (isRefused) overdue[order.answerId] = order.answered;
 	if (!order.isQuestion && !isRefused && (!answer || order.shownBy))
 		unseen.push_back(order);
 	else if (IsGameConnected())

@@ -54,7 +54,7 @@ public:
 	bool SendToGame(const MessageWriter& message);
 	/// Says that the client is there. Servers that answer show that they have heard all before it.
 	bool sendHeartbeat() { return SendToGame(MessageWriter(13020)); }
-	/// Is given the answer, or nothing when none will come.
+	/// Is given the answer, or nothing when none will come. One under another id may come even then.
 	using Answered = std::function<void(MessageReader* answer)>;
 	/// Sends an order, and has its answer handled by a function that knows what was asked. One that comes under another
 	/// id has to be named, and so has the question that tells what came of it. Of each kind of answer one is awaited at
@@ -114,6 +114,8 @@ private:
 		int shownBy = 0;
 		/// When it went out, if it has, and for how many seconds it has waited since something later was answered.
 		double sent = std::numeric_limits<double>::infinity(), overtaken = 0;
+		/// Whether the server has confirmed it under its own id, while its answer comes under another.
+		bool isConfirmed = false;
 	};
 
 	void beginAttempt();
@@ -152,6 +154,8 @@ private:
 	std::vector<Order> orders;
 	/// The orders that have ended, but the player hasn't seen yet what came of them.
 	std::vector<Order> unseen;
+	/// Who still wants the answers that were given up and come under other ids, by these.
+	std::map<int, Answered> overdue;
 	int linkCount = 0;
 	/// Seconds since the client was started, and until when a long answer counts as coming in.
 	double time = 0, receivingUntil = 0;

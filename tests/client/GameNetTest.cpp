@@ -135,6 +135,34 @@ TEST_F(GameNetTest, ALongAnswerMayTakeItsTime) {
 	EXPECT_FALSE(net().IsGameConnected()) << "nothing comes any more";
 }
 
+/// As the report of a fight on another server does, while this one goes on answering.
+TEST_F(GameNetTest, AnAnswerUnderAnotherIdMayComeLate) {
+	constexpr int fight = 38002, report = 38004, heartbeat = 13020;
+	connect();
+	std::string told;
+	const auto order = [&] {
+		const bool goes = net().order(
+		    MessageWriter(fight), [&](MessageReader* answer) { told += answer ? "report " : "nothing "; }, report);
+		net().sendHeartbeat();
+		client.pass(0.1);
+		for (int id : {fight, heartbeat}) server.send(link, MessageWriter(id));
+		return goes;
+	};
+	EXPECT_TRUE(order());
+	client.pass(4);
+	EXPECT_FALSE(order()) << "it would be fought twice";
+	server.send(link, MessageWriter(report));
+	client.pass(0.1);
+	EXPECT_EQ(told, "report ");
+
+	EXPECT_TRUE(order());
+	client.pass(9);
+	EXPECT_EQ(told, "report nothing ") << "the server has refused it without a word";
+	server.send(link, MessageWriter(report));
+	client.pass(0.1);
+	EXPECT_EQ(told, "report nothing report ") << "or it was slower than any other";
+}
+
 TEST_F(GameNetTest, NothingIsSentWithoutALink) {
 	EXPECT_FALSE(net().SendToGame(MessageWriter(15001)));
 	connect();
