@@ -11,7 +11,7 @@ namespace mirevale {
 GuardianController::GuardianController() {
 	follows(guardians, [this](const GuardianTeam& now) { tellPower(now.power()); });
 	listen(GlobalEventType::ROLE_ENTERED, [this] { guardians.ask(); });
-	listen(HOME_OPENED, [this](bool) { guardians.ask(); });
+	listen(HOME_SEEN, [this] { guardians.ask(); });
 }
 
 void GuardianController::tellPower(int64_t now) {

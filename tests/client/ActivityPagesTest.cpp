@@ -442,7 +442,7 @@ TEST(ActivityPages, DailyPrizesAreDoubledOnWeekends) {
 	client.tap("领取奖励");
 	client.pass(1);
 	EXPECT_TRUE(localserver::has(player, 61'001, 400)) << "the page tells of 200";
-	fire(HOME_STILL_OPEN);
+	fire(HOME_SEEN);
 	client.pass(1);
 	EXPECT_TRUE(the<HomeIcons>().shows(HomeIcon::Doubled));
 }

@@ -52,25 +52,25 @@ TEST(Home, AsksTheFeaturesWheneverItOpens) {
 	GameClient client;
 	std::string asked;
 	Binding opened = the<GlobalEventSystem>().Bind(HOME_OPENED, [&](bool first) { asked += first ? "all " : "some "; }),
-	        letters = the<GlobalEventSystem>().Bind(GIFTS_WANTED, [&] { asked += "gifts "; }),
-	        later = the<GlobalEventSystem>().Bind(HOME_STILL_OPEN, [&] { asked += "later "; });
+	        seen = the<GlobalEventSystem>().Bind(HOME_SEEN, [&] { asked += "seen "; }),
+	        letters = the<GlobalEventSystem>().Bind(GIFTS_WANTED, [&] { asked += "gifts "; });
 	client.enterReady();
-	EXPECT_EQ(asked, "all ");
+	EXPECT_EQ(asked, "all seen ");
 	for (auto moment : {"clouds", "they part", "the town"}) {
 		client.savePicture(moment);
 		client.pass(0.5);
 	}
 	client.pass(60);
-	EXPECT_EQ(asked, "all gifts ") << "a new role looks around for a minute";
+	EXPECT_EQ(asked, "all seen gifts ") << "a new role looks around for a minute";
 	client.pass(240);
-	EXPECT_EQ(asked, "all gifts later ");
+	EXPECT_EQ(asked, "all seen gifts seen ") << "what ripens meanwhile is seen, too";
 
 	open<OtherScreen>();
 	EXPECT_EQ(the<MainScene>().scene(), "scene1");
 	client.pass(600);
 	client.tap("Button_1");
 	EXPECT_EQ(the<MainScene>().scene(), "scene2");
-	EXPECT_EQ(asked, "all gifts later some ");
+	EXPECT_EQ(asked, "all seen gifts seen some seen ");
 }
 
 TEST(Home, IconsCloseTheirGapsAndFollowTheActivities) {

@@ -22,11 +22,10 @@ ActivityController::ActivityController() {
 		the<HomeIcons>().showDouble(found == now.end() ? 0 : found->type);
 	});
 	if (!the<Edition>().MIREVALE_EXAMINE) {
-		listen(HOME_OPENED, [this](bool first) {
+		listen(HOME_SEEN, [this] {
 			list.ask();
-			if (first) doubled.ask();
+			doubled.ask();
 		});
-		listen(HOME_STILL_OPEN, [this] { doubled.ask(); });
 	}
 	// The home screen names the packs, whose type is 0, by another number.
 	constexpr int packs = -1, firstCharge = 1, advice = 0;

@@ -18,7 +18,7 @@ PointsContestController::PointsContestController()
     , challenges(pointsContest_lang) {
 	RegisterProtocal(56011, &PointsContestController::fightCame);
 	the<Features>().announce("pointsContest", [](int) { open<PointsContestView>(); });
-	listen(HOME_OPENED, [this](bool) { prizes.ask(); });
+	listen(HOME_SEEN, [this] { prizes.ask(); });
 	follows(prizes, [](const PrizeSteps& now) { the<Marks>().light("challenges.pointsContest", now.ready() > 0); });
 }
 

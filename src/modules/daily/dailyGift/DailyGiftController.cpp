@@ -25,7 +25,7 @@ DailyGiftController::DailyGiftController() {
 	RegisterProtocal(24002, &DailyGiftController::giftWaits);
 	the<Features>().announce("dailyGift", [](int) { open<DailyGiftView>(); });
 	listen(GIFTS_WANTED, [this] { gifts.ask(); });
-	listen(HOME_OPENED, [this](bool) { next.ask(); });
+	listen(HOME_SEEN, [this] { next.ask(); });
 	follows(gifts, [this](const DailyGifts& now) {
 		the<Marks>().light("dailyGift", now.hasNews());
 		if (claimsWelcome) claimWelcome();

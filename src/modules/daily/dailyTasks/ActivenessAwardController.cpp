@@ -14,7 +14,7 @@ ActivenessAwardController::ActivenessAwardController() {
 	the<Features>().announce("dailyTasks", [](int) { open<ActivenessAwardView>(); });
 	// The idle battles count, too.
 	today.askEvery(20);
-	listen(HOME_OPENED, [this](bool) { today.ask(); });
+	listen(HOME_SEEN, [this] { today.ask(); });
 	follows(today, [](const ActivenessVo& now) { the<Marks>().light("dailyTasks", now.hasNews()); });
 }
 

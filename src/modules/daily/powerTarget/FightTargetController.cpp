@@ -22,7 +22,7 @@ void TargetVo::read(engine::MessageReader& message) {
 
 FightTargetController::FightTargetController() {
 	the<Features>().announce("powerTarget", [](int) { open<FightTargetView>(); });
-	listen(HOME_OPENED, [this](bool) { sign.ask(); });
+	listen(HOME_SEEN, [this] { sign.ask(); });
 	follows(sign, [this](const TargetSign& now) {
 		auto& icons = the<HomeIcons>();
 		if (now.runs) {

@@ -12,7 +12,7 @@ namespace mirevale::exploration {
 ExplorationController::ExplorationController() {
 	the<Features>().announce("exploration", [](int) { open<ExplorationView>(); });
 	// Tries come back with time.
-	listen(HOME_OPENED, [this](bool) { tries.ask(); });
+	listen(HOME_SEEN, [this] { tries.ask(); });
 	follows(tries, [](const Tries& now) {
 		constexpr int many = 30;
 		the<Marks>().light("exploration", now.times >= many && ownLevel() >= Config::levelOf("exploration"));

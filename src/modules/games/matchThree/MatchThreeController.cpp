@@ -10,7 +10,7 @@ namespace mirevale::matchThree {
 
 MatchThreeController::MatchThreeController() {
 	the<Features>().announce("matchThree", [](int) { open<MatchThreeView>(); });
-	listen(HOME_OPENED, [this](bool) { milestones.ask(); });
+	listen(HOME_SEEN, [this] { milestones.ask(); });
 	follows(milestones, [](const PrizeSteps& now) { the<Marks>().light("challenges.matchThree", now.ready() > 0); });
 }
 

@@ -34,6 +34,7 @@ void MainUIController::timeTold() {
 void MainUIController::opened() {
 	const bool isFirst = std::exchange(first, false);
 	fire(HOME_OPENED, isFirst);
+	fire(HOME_SEEN);
 	if (!isFirst) return;
 	if (UITools::isFirstIn("newMailGift_first"))
 		after(60, [] { fire(GIFTS_WANTED); });

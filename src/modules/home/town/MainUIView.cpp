@@ -101,7 +101,7 @@ void MainUIView::onEnter() {
 	showGates();
 	find("icons")->add(the<HomeIcons>().area);
 	root->stopActions();
-	root->every(300, [] { fire(HOME_STILL_OPEN); });
+	root->every(300, [] { fire(HOME_SEEN); });
 	the<MainUIController>().opened();
 }
 

@@ -25,7 +25,7 @@ MagicJewelController::MagicJewelController()
 	follows(jewel,
 	        [](const MagicJewelVo& now) { the<Marks>().light("trainer.treasure", now.freeTimes > 0 && isOpen()); });
 	listen(GlobalEventType::ROLE_ENTERED, [this] { jewel.ask(); });
-	listen(HOME_OPENED, [this](bool) { jewel.ask(); });
+	listen(HOME_SEEN, [this] { jewel.ask(); });
 }
 
 } // namespace mirevale::treasure

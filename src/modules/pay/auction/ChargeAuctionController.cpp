@@ -33,7 +33,7 @@ ChargeAuctionController::ChargeAuctionController()
 	bidders.askEvery(10);
 	RegisterProtocal(64905, &ChargeAuctionController::auctionDrawn);
 	the<Features>().announce("auction", [](int) { open<ChargeAuctionView>(); });
-	listen(HOME_OPENED, [this](bool) { auctions.ask(); });
+	listen(HOME_SEEN, [this] { auctions.ask(); });
 	follows(auctions, [](const AuctionList& now) {
 		auto& icons = the<HomeIcons>();
 		now.list.empty() ? icons.hide(HomeIcon::Auction) : icons.show(HomeIcon::Auction);

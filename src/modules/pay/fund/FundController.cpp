@@ -10,7 +10,7 @@ namespace mirevale::fund {
 FundController::FundController() {
 	the<Features>().announce("fund", [](int) { open<FundView>(); });
 	// It ripens with time.
-	listen(HOME_OPENED, [this](bool) { fund.ask(); });
+	listen(HOME_SEEN, [this] { fund.ask(); });
 	follows(fund, [](const FundState& now) { the<Marks>().light("daily.fund", now.get_state == FundState::Ready); });
 }
 

@@ -13,7 +13,7 @@ MorvCodexController::MorvCodexController() {
 	follows(pets, [](const Catalogue& now) { the<Marks>().light("codex.pets", canTake(now.list_prize)); });
 	follows(guardians, [](const Catalogue& now) { the<Marks>().light("codex.guardians", canTake(now.list_prize)); });
 	follows(gifts, [](const auto& now) { the<Marks>().light("codex.teams", canTake(now)); });
-	listen(HOME_OPENED, [this](bool) {
+	listen(HOME_SEEN, [this] {
 		pets.ask();
 		guardians.ask();
 		gifts.ask();

@@ -21,7 +21,7 @@ void tellResult(int code) {
 
 AnswerController::AnswerController() {
 	the<Features>().announce("quiz", [](int) { open<AnswerView>(); });
-	listen(HOME_OPENED, [this](bool) { rewards.ask(); });
+	listen(HOME_SEEN, [this] { rewards.ask(); });
 	follows(rewards, [](const AnswerRewards& now) { the<Marks>().light("challenges.quiz", now.ready() > 0); });
 }
 

@@ -33,7 +33,7 @@ SkillController::SkillController() {
 			onEnter();
 	});
 	listen(GlobalEventType::ROLE_ENTERED, [this] { library.ask(); });
-	listen(HOME_OPENED, [this](bool) { study.ask(); });
+	listen(HOME_SEEN, [this] { study.ask(); });
 	follows(library, [this](const SkillLibrary&) { updateSignTip(); });
 	follows(study, [this](const StudyInfo&) { updateSignTip(); });
 	follows(the<BagController>().items, [this](const BagModel&) { updateSignTip(); });

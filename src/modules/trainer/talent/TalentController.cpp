@@ -12,7 +12,7 @@ namespace mirevale::talent {
 TalentController::TalentController() {
 	the<Features>().announce("talent", [](int) { open<TalentView>(TalentView::Own); });
 	the<Features>().announce("othersTalent", [](int) { open<TalentView>(TalentView::Others); });
-	listen(HOME_OPENED, [this](bool) { talents.ask(); });
+	listen(HOME_SEEN, [this] { talents.ask(); });
 	follows(talents, [](const TalentTree& tree) {
 		const auto* role = mainRole();
 		the<Marks>().light("trainer.talent", tree.rest > 0 && role && role->turn_lv >= Config::levelOf("talent"));
