@@ -41,7 +41,11 @@ KnownBase::~KnownBase() {
 
 void KnownBase::ask() {
 	MessageWriter message(id);
-	if (question) question(message);
+	if (question) {
+		question(message);
+		// What it was about has gone.
+		if (message.body().empty()) return forget();
+	}
 	if (std::exchange(subject, message.body()) != message.body()) forget();
 	wasAsked = isWanted = true;
 	isRepeated = false;

@@ -27,7 +27,7 @@ public:
 	void forget();
 
 protected:
-	/// Writes what the question says into its message.
+	/// Writes what the question says into its message, or nothing while there is nothing to ask about.
 	using Question = std::function<void(MessageWriter&)>;
 	KnownBase(int newId, Question newQuestion, const TextTable& newTexts, std::string_view newResults);
 

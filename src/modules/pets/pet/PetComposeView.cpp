@@ -85,9 +85,8 @@ void PetComposeView::refreshItems() {
 		                     pet ? PetUtils::starColor(pet->pet_star) : 1);
 		find(fmt::format("stream{}", i + 1))->setVisible(pet.has_value());
 	}
-	review.forget();
+	chosen().size() == places ? review.ask() : review.forget();
 	showReview();
-	if (chosen().size() == places) review.ask();
 }
 
 void PetComposeView::showReview() {

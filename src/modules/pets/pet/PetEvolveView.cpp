@@ -47,7 +47,11 @@ std::vector<PetVo> evolvingTeam() {
 PetEvolveView::PetEvolveView()
     : ScreenView("pet/petEvolve.xml", {.tab = 3})
     , pet_review(
-          50032, [this](MessageWriter& message) { message.write<"kk">(info()->key, select_pet->key); }, pet_lang)
+          50032,
+          [this](MessageWriter& message) {
+	          if (info() && select_pet) message.write<"kk">(info()->key, select_pet->key);
+          },
+          pet_lang)
     , pages(find<PageView>("PageView_2")) {
 	onTap("Button_2", [this] { evolve(); });
 	onTap("Button_3", [this] {
@@ -127,14 +131,13 @@ void PetEvolveView::choose() {
 void PetEvolveView::setSelectPet(std::optional<PetVo> pet) {
 	const auto* target = info();
 	select_pet = target ? std::move(pet) : std::nullopt;
-	pet_review.forget();
+	select_pet ? pet_review.ask() : pet_review.forget();
 	auto food = find<PetItem>("food");
 	food->setPetInfo(select_pet ? &*select_pet : nullptr);
 	food->setPetStar(select_pet ? select_pet->pet_star : 0);
 	food->setPetName(select_pet ? fmt::format("Lv.{} {}", select_pet->pet_lv, select_pet->title()) : "",
 	                 select_pet ? PetUtils::starColor(select_pet->pet_star) : 1);
 	showReview();
-	if (select_pet) pet_review.ask();
 }
 
 void PetEvolveView::showReview() {

@@ -38,7 +38,11 @@ PetMutateView::PetMutateView()
     : ScreenView("pet/petMutate.xml", {.tab = 3})
     , known(50070, pet_lang)
     , review(
-          50071, [this](MessageWriter& message) { message.write<"i">(kinds[selected].oldpet_typeId); }, pet_lang)
+          50071,
+          [this](MessageWriter& message) {
+	          if (selected < kinds.size()) message.write<"i">(kinds[selected].oldpet_typeId);
+          },
+          pet_lang)
     , cells(find<ScrollView>("scroll"), [this] {
 	    // The light around the chosen one needs room.
 	    constexpr Size room{106, 100};

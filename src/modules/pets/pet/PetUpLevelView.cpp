@@ -20,7 +20,11 @@ void writeMeal(MessageWriter& message, const PetVo& pet, const std::vector<RuneM
 PetUpLevelView::PetUpLevelView()
     : CrystalView("pet/petUpLevelView.xml")
     , preview(
-          50021, [this](MessageWriter& message) { writeMeal(message, *pet(), meal); }, pet_lang) {
+          50021,
+          [this](MessageWriter& message) {
+	          if (pet()) writeMeal(message, *pet(), meal);
+          },
+          pet_lang) {
 	keep(preview.watch([this] { return isShown() && pet(); },
 	                   [this](const Next& now) {
 		                   if (now.pet) refreshText(*now.pet);
