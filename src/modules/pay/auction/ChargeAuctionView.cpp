@@ -78,19 +78,20 @@ void ChargeAuctionView::show(const AuctionList& now) {
 	if (currIndex >= now.list.size()) currIndex = 0;
 	find("empty")->setVisible(now.list.empty());
 	find("auction")->setVisible(!now.list.empty());
-	if (!now.list.empty()) switchIndex(currIndex);
+	switchIndex(currIndex);
 }
 
 void ChargeAuctionView::switchIndex(size_t index) {
 	auto& controller = the<ChargeAuctionController>();
 	const auto& list = controller.auctions->list;
 	currIndex = index;
-	currId = list[index].id;
 	cells.show(list.size(), [&](Cell& cell, size_t i) {
 		cell.setInfo(list[i], i == currIndex);
 		cell.onTap = [this, i] { switchIndex(i); };
 	});
-	controller.choose(list[index].id);
+	if (list.empty()) return;
+	currId = list[index].id;
+	controller.choose(currId);
 	// Nobody pays before what belongs to this auction is there.
 	if (!controller.detail)
 		for (int tier = 1; tier <= 3; ++tier) find<Button>(fmt::format("btn_buy{}", tier))->setBright(false);
