@@ -71,9 +71,8 @@ std::string portraitOf(const FighterVo& fighter) {
 
 /// Gives a text a colour of the palette, with an edge that makes it clear on every ground.
 void paint(Label& text, int color) {
-	bool bright = color < 3;
 	text.setColor(ColorUtils::getRgbaColor(color));
-	text.setOutline(2, bright ? Color{2, 10, 16} : white);
+	text.setOutline(2, ColorUtils::getRgbaColor(Palette::Night));
 }
 
 } // namespace
