@@ -38,7 +38,7 @@ void GoodsRow::showNeeds(const std::vector<Need>& needs) {
 void GoodsRow::show(const std::vector<BaseGoods>& goods) {
 	setCount(goods.size());
 	// Of two that are equally fine, the one that there is less of is the rarer one.
-	auto rank = [](const BaseGoods& one) { return std::pair(one.color, -one.num); };
+	auto rank = [](const BaseGoods& one) { return std::pair(one.color, -int64_t{one.num}); };
 	best = static_cast<size_t>(std::ranges::max_element(goods, {}, rank) - goods.begin());
 	for (size_t i = 0; i < count; ++i) {
 		auto& item = *items[i];

@@ -10,7 +10,7 @@ void LuckyWheelPage::Wheel::read(engine::MessageReader& message) {
 	for (auto [index, type, num] : message.list<"cii">()) prizes.push_back({index, {type, num}});
 	score = message.read<"i">();
 	for (auto [id, type, num, limit, times, cost] : message.list<"iiiiii">())
-		if (limit > times) shop.push_back({id, {type, num}, limit - times, cost});
+		if (times >= 0 && limit > times) shop.push_back({id, {type, num}, limit - times, cost});
 }
 
 LuckyWheelPage::LuckyWheelPage()
