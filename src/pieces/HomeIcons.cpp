@@ -39,7 +39,7 @@ constexpr IconKind kinds[] = {
     {"activity/res/act_4.png", "activity", 33, "activity.1,activity.33", true},
     {"activity/res/act_6.png", "activity", 18, "activity.18", true},
     {"activity/res/act_5.png", "worldBoss"},
-    {"activity/res/act_80.png", "peakArena", 0, "challenges.peakArena"},
+    {"activity/res/act_80.png", "peakArena"},
     {"activity/res/act_81.png", "twoArmies"},
     {"activity/res/act_cuxiao.png", "activity", 19, "activity.19"},
     {"activity/res/act_20.png", "activity", 20, "activity.20"},
