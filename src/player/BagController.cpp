@@ -69,25 +69,24 @@ BagController::BagController()
 	listen(ORDER_ANSWERED, [this](int order) {
 		if (std::ranges::find(steps, order) != std::end(steps)) return;
 		if (!answeredOn) answeredOn = the<GameNet>().links();
-		askSoon();
+		items.expire();
+		the<PetController>().pets.expire();
+		the<RoleController>().record.expire();
+		if (std::exchange(isWanted, true)) return;
+		constexpr double pause = 1;
+		const double now = the<GameNet>().now();
+		after(std::max(0.0, latest + pause - now), [this] {
+			isWanted = false;
+			latest = the<GameNet>().now();
+			items.refresh();
+			the<RoleController>().record.refresh();
+		});
 	});
 	listen(ORDER_LOST, [this](int) { answeredOn = 0; });
 	listen(ASK_ANEW, [this] {
 		for (auto location : {LOCATION_FIGURE, LOCATION_SPRITE}) askFor(location);
 	});
 	the<Purse>().items = BagUtils::getBagGoodsNumByTypeId;
-}
-
-void BagController::askSoon() {
-	if (isPausing) return void(isWanted = true);
-	items.ask();
-	the<PetController>().pets.ask();
-	the<RoleController>().record.ask();
-	isPausing = true;
-	after(1, [this] {
-		isPausing = false;
-		if (std::exchange(isWanted, false)) askSoon();
-	});
 }
 
 void BagController::askFor(ItemLocation location) {

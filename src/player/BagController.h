@@ -9,8 +9,9 @@
 
 namespace mirevale {
 
-/// Leads the player's items: what the role wears, the bag, and what the pets wear. The bag, the pets and the role are
-/// asked for again after orders of any feature, so that nobody has to tell what was won, spent or strengthened.
+/// Leads the player's items: what the role wears, the bag, and what the pets wear. The bag and the role are asked for
+/// again after orders of any feature, and the pets when the role's power has changed with them, so that nobody has to
+/// tell what was won, spent or strengthened.
 ///
 /// What is done to an item goes out only when the bag really holds it: the functions return whether it did.
 class BagController : public BaseController {
@@ -36,8 +37,6 @@ public:
 	bool holds(const GoodsVo& item) const;
 
 private:
-	/// Asks for what an order may have changed, at most once a second.
-	void askSoon();
 	/// Asks for what the role or the pets wear; once more when no answer comes.
 	void askForWorn(ItemLocation location, bool mayRepeat);
 	void show(const BagModel& now);
@@ -49,8 +48,9 @@ private:
 	std::optional<int> answeredOn;
 	/// Whether this login has got its first items.
 	bool oneTimeSign = false;
-	/// Whether there is a pause between two questions that no screen has asked, and somebody wants the next.
-	bool isPausing = false, isWanted = false;
+	/// When orders had the bag and the role asked for last, and whether they will again: that is at most once a second.
+	double latest = -1;
+	bool isWanted = false;
 };
 
 /// What the player owns, as far as that is known.

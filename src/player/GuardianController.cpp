@@ -1,6 +1,5 @@
 #include "player/GuardianController.h"
 
-#include "player/BagController.h"
 #include "player/RoleEvents.h"
 #include "ui/ColorUtils.h"
 #include "ui/HomeEvents.h"
@@ -37,11 +36,6 @@ void GuardianController::place(MessageWriter order, std::function<void()> then) 
 		                 tell(guardian_lang.list("content")[2]);
 		                 if (here && then) then();
 	                 }});
-}
-
-void GuardianController::grown() {
-	guardians.ask();
-	the<BagController>().items.ask();
 }
 
 } // namespace mirevale

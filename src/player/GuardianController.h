@@ -19,8 +19,6 @@ public:
 	/// player is still there.
 	void fight(const Key& guardian, std::function<void()> then);
 	void protect(const Key& guardian, int entry, std::function<void()> then = nullptr);
-	/// One has grown, which has taken things from the bag and makes the pets stronger.
-	void grown();
 
 private:
 	/// Tells how much stronger or weaker the guardians have become.

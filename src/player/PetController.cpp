@@ -3,7 +3,6 @@
 #include "player/BagController.h"
 #include "player/PetEvents.h"
 #include "player/PetUtils.h"
-#include "player/RoleController.h"
 #include "player/RoleEvents.h"
 #include "player/runeNew_lang.h"
 #include "ui/Advices.h"
@@ -76,7 +75,6 @@ void PetController::showPets() {
 	model.setPets(*pets);
 	int64_t power = 0;
 	for (const auto& pet : model.pet_fight_list) power += pet.fight_num;
-	const int64_t before = shownPower;
 	if (const auto* now = growing ? model.find(growing->key) : nullptr; now && now->fight_num != growing->fight_num) {
 		showChange(*growing, *now);
 		growing.reset();
@@ -88,8 +86,6 @@ void PetController::showPets() {
 		const int64_t told = std::exchange(shownPower, power);
 		if (told != 0 && power != told) tell({change("精灵总战力：", power - told)});
 	}
-	// A trainer is as strong as its team.
-	if (before != 0 && shownPower != before) the<RoleController>().record.ask();
 	fire(GlobalEventType::PET_LIST_NEW);
 }
 
@@ -126,7 +122,6 @@ bool PetController::putOn(int position, const std::vector<Key>& goods) {
 		                   if (code != success) pets.refuse(code);
 		                   // Of several things some may have been put on before one was refused.
 		                   strengthened(pet);
-		                   the<BagController>().askFor(LOCATION_BAG);
 		                   the<BagController>().askFor(LOCATION_SPRITE);
 		                   if (code != success) return;
 		                   the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
@@ -154,7 +149,7 @@ void PetController::changed(const std::vector<PetVo>& now, const std::vector<Key
 			known == all.end() ? all.push_back(pet) : void(*known = pet);
 		}
 	});
-	the<BagController>().askFor(LOCATION_BAG);
+	pets.ask();
 }
 
 void PetController::strengthened(const Key& pet) {
@@ -207,7 +202,6 @@ bool PetController::placeRunes(const Key& pet, const std::vector<RunePlacing>& s
 		                   if (code != success) runes.refuse(code);
 		                   // Of several stones some may have found their place before one was refused.
 		                   strengthened(pet);
-		                   the<BagController>().askFor(LOCATION_BAG);
 		                   // The player may have turned to another pet.
 		                   if (pet == inlaid) runes.ask();
 		                   if (code == success) the<AudioManager>().playEffect("sounds/equip.ogg");

@@ -39,7 +39,8 @@ public:
 
 	PetController();
 
-	/// All pets, in the server's order. Whatever changes pets is an order of this.
+	/// All pets, in the server's order. Whatever brings, takes or changes single pets is an order of this or asks for
+	/// them; what strengthens the team shows in the role's power.
 	Known<std::vector<PetVo>> pets{50001, pet_lang};
 	/// The same for all who read them, sorted by what they do; and what is known of single pets.
 	PetModel model;
@@ -57,8 +58,7 @@ public:
 	bool putOn(int position, const std::vector<Key>& goods);
 	/// Locks a pet, or unlocks it.
 	void lock(const Key& pet, bool locked);
-	/// The server has told what became of pets, and which ones are used up: that counts at once, and the bag that paid
-	/// is asked for.
+	/// The server has told what became of pets, and which ones are used up: that counts at once, until all are told.
 	void changed(const std::vector<PetVo>& now, const std::vector<Key>& gone = {});
 	/// A pet has been strengthened: it tells by itself what it has gained.
 	void strengthened(const Key& pet);

@@ -6,6 +6,7 @@
 #include "core/CurrentPlayer.h"
 #include "core/display.h"
 #include "player/BagController.h"
+#include "player/PetController.h"
 #include "player/RoleEvents.h"
 #include "player/RoleUtils.h"
 #include "player/ownCoins.h"
@@ -50,6 +51,8 @@ void RoleController::learn(const RoleVo& now) {
 	if (const auto* former = mainRole()) {
 		role->vip_exp = former->vip_exp;
 		role->guild_name = former->guild_name;
+		// A trainer is as strong as its team.
+		if (role->fight_num != former->fight_num) the<PetController>().pets.refresh();
 	}
 	the<CurrentPlayer>().uid = RoleUtils::uniqueId(role->key);
 	the<ClientCfg>().server_id = std::to_string(role->key.server);

@@ -23,6 +23,12 @@ public:
 	void askEvery(double seconds);
 	/// Whether it is as the server told it after the latest order.
 	bool isCurrent() const { return isKnown() && !isAsked && !isOld; }
+	/// An order of something else may have changed it: it isn't current until it is asked for anew.
+	void expire() { isOld |= !isAsked; }
+	/// Asks unless it is current.
+	void refresh() {
+		if (!isCurrent()) ask();
+	}
 	/// Nothing is known any more, and what is on its way is about something else.
 	void forget();
 

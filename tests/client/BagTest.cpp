@@ -236,6 +236,7 @@ TEST(Bag, CardsLastForTheirTime) {
 	use("VIP体验卡");
 	EXPECT_TRUE(client.waitForText("您已是VIP"));
 	EXPECT_EQ(owned(player, 10004) + owned(player, 21003), 2);
+	client.pass(1);
 
 	now += 24 * 3600;
 	the<RoleController>().record.ask();
@@ -476,7 +477,7 @@ TEST(Bag, KnowsWhatAnyFeatureHasWon) {
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("x10"));
 
-	// Many in a row have it asked for about once a second; the last one counts, too.
+	// Of many in a row not each one has it asked for, but the last one does.
 	int answers = 0;
 	auto counting = the<BagController>().items.watch([] { return true; }, [&](const BagModel&) { ++answers; });
 	for (int i = 0; i < 20; ++i) {

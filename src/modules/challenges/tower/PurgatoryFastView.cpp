@@ -2,7 +2,6 @@
 
 #include "engine/ui/ScrollList.h"
 #include "modules/challenges/tower/tower_lang.h"
-#include "player/BagController.h"
 #include "player/GoodsUtils.h"
 #include "ui/ColorUtils.h"
 #include "ui/RichLabel.h"
@@ -13,8 +12,7 @@ using ColorUtils::formatRichText;
 
 PurgatoryFastView::PurgatoryFastView()
     : PopupView("tower/cleanView.xml") {
-	onTap("closeBtn", [this] { close(); });
-	onTap("sureBtn", [this] { close(); });
+	closeWith("sureBtn");
 }
 
 void PurgatoryFastView::setInfo(std::vector<SweptFloor> newFloors) {
@@ -63,11 +61,6 @@ void PurgatoryFastView::finish(bool done) {
 	auto button = find<Button>("sureBtn");
 	button->setBright(done);
 	button->setTouchable(done);
-}
-
-void PurgatoryFastView::close() {
-	the<BagController>().askFor(LOCATION_BAG);
-	onExit();
 }
 
 } // namespace mirevale::tower

@@ -17,7 +17,6 @@ private:
 	void insertReward(const SweptFloor& floor);
 	/// Everything is told, and the player may go.
 	void finish(bool done);
-	void close();
 
 	std::vector<SweptFloor> floors;
 	size_t next = 0;

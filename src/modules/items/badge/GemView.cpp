@@ -108,7 +108,6 @@ void GemView::raise() {
 		              constexpr double shining = 1.2;
 		              root->after(shines ? shining : 0, [gains] { tellGains(gains); });
 	              }});
-	badges.ask();
 }
 
 void GemView::raised(int number, size_t slot, bool newLevel) {

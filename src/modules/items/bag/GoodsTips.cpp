@@ -70,7 +70,8 @@ void GoodsTips::onEnter() {
 void GoodsTips::update() {
 	if (own) {
 		const auto* now = owned().find(item.key);
-		if (!now) return onExit();
+		// What was put on is looked at no more.
+		if (!now || now->location != item.location) return onExit();
 		item = GoodsVo(*now);
 	}
 	info->setGoodsInfo(&item);

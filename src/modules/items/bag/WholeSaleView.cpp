@@ -85,16 +85,16 @@ void WholeSaleView::update() {
 }
 
 void WholeSaleView::sell(int code) {
-	the<BagController>().items.order(
-	    {.message = MessageWriter(15002).write<"c">(code), .answered = [pets = kind == Pets](MessageReader& answer) {
-		     const auto [sold, coins] = answer.read<"cI">();
-		     // More than 127 are told as a negative count.
-		     const int count = static_cast<uint8_t>(sold);
-		     constexpr int purseIsFull = 31;
-		     if (count == 0) return refuse(bag_lang.result(purseIsFull));
-		     tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::getRgbaColor(Palette::White)},
-		           {formatText(bag_lang["saleContent2"], coins), ColorUtils::getRgbaColor(Palette::Green)}});
-	     }});
+	Orders& orders = kind == Pets ? static_cast<Orders&>(the<PetController>().pets) : the<BagController>().items;
+	orders.order({.message = MessageWriter(15002).write<"c">(code), .answered = [](MessageReader& answer) {
+		              const auto [sold, coins] = answer.read<"cI">();
+		              // More than 127 are told as a negative count.
+		              const int count = static_cast<uint8_t>(sold);
+		              constexpr int purseIsFull = 31;
+		              if (count == 0) return refuse(bag_lang.result(purseIsFull));
+		              tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::getRgbaColor(Palette::White)},
+		                    {formatText(bag_lang["saleContent2"], coins), ColorUtils::getRgbaColor(Palette::Green)}});
+	              }});
 }
 
 } // namespace mirevale::bag

@@ -103,7 +103,6 @@ void EquipStrengthView::strengthen() {
 		                tell(furnace_lang.result(result));
 		                tell(gains(before, stronger));
 	                }});
-	need.ask();
 }
 
 } // namespace mirevale::equip

@@ -11,6 +11,7 @@
 #include "player/BagController.h"
 #include "player/BagUtils.h"
 #include "player/GoodsUtils.h"
+#include "player/PetController.h"
 #include "player/RoleEvents.h"
 #include "player/ownCoins.h"
 #include "ui/AudioManager.h"
@@ -188,6 +189,7 @@ void MorvCodexUpstar::upstar() {
 			                                            if (code == petIsGone) setItemPet({});
 			                                            return preview.refuse(code);
 		                                            }
+		                                            the<PetController>().pets.ask();
 		                                            answer.read<"ci">();
 		                                            const auto growth = answer.read<TeamGrowth>();
 		                                            if (!here || raised != team.teamId)

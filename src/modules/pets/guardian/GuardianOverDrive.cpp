@@ -129,7 +129,6 @@ void GuardianOverDrive::tellRefusal(int result) {
 
 void GuardianOverDrive::grow(MessageWriter order) {
 	auto done = [this, grown = guardian.key](MessageReader&, bool here) {
-		the<GuardianController>().grown();
 		if (!here || grown != guardian.key) return;
 		// That it has eaten shows in the guardian itself.
 		if (page == GuardianInfo::Star) star.ask();

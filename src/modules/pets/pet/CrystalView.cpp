@@ -4,6 +4,7 @@
 #include "core/utils.h"
 #include "engine/scene/Action.h"
 #include "pieces/GoodsItem.h"
+#include "player/BagController.h"
 #include "player/BagEvents.h"
 #include "player/ItemLocation.h"
 #include "player/PetEvents.h"
@@ -214,6 +215,8 @@ void CrystalView::upLevel(int levels) {
 		eaten.push_back({crystals.type_id, static_cast<int>(cell) + 1});
 	}
 	feed(*chosen, PetUtils::getStoneGoodsList(*plan));
+	// However soon the next press comes, it takes what is left.
+	the<BagController>().items.ask();
 }
 
 void CrystalView::celebrate(bool newLevel) {

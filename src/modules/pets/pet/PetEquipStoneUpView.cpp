@@ -191,7 +191,7 @@ void PetEquipStoneUpView::raise() {
 		     RuneMeal raised;
 		     std::tie(raised.type, raised.goods_id, raised.pet_pos, raised.pos) = answer.read<"iicc">();
 		     the<AudioManager>().playEffect("sounds/equip.ogg");
-		     the<BagController>().askFor(LOCATION_BAG);
+		     if (raised.pet_pos != 0) controller.pets.ask();
 		     if (!here) return tell(fmt::format("{}升级成功", Config::Goods[raised.type].goods_name));
 		     setInfo(raised);
 		     auto cell = find<GoodsItem>("cell");

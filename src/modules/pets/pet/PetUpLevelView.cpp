@@ -2,7 +2,6 @@
 
 #include "config/ElvesExp.h"
 #include "modules/pets/pet/offerLack.h"
-#include "player/BagController.h"
 #include "ui/ColorUtils.h"
 
 namespace mirevale::pet {
@@ -41,18 +40,15 @@ void PetUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>& 
 	MessageWriter message(50020);
 	writeMeal(message, pet, crystals);
 	auto& controller = the<PetController>();
-	controller.pets.order({.message = std::move(message),
-	                       .done =
-	                           [&controller](MessageReader& answer) {
-		                           controller.strengthened(answer.read<"k">());
-		                           the<BagController>().askFor(LOCATION_BAG);
-	                           },
-	                       .refused =
-	                           [&controller](int code) {
-		                           controller.pets.refuse(code);
-		                           constexpr int crystal = 1005;
-		                           offerLack(code, crystal);
-	                           }});
+	controller.pets.order(
+	    {.message = std::move(message),
+	     .done = [&controller](MessageReader& answer) { controller.strengthened(answer.read<"k">()); },
+	     .refused =
+	         [&controller](int code) {
+		         controller.pets.refuse(code);
+		         constexpr int crystal = 1005;
+		         offerLack(code, crystal);
+	         }});
 }
 
 void PetUpLevelView::showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) {

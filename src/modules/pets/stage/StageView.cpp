@@ -374,7 +374,10 @@ AnswerAction StageView::outcome(Track which) {
 		} else {
 			stages.refuse(result);
 		}
-		if (result == Success && which == Track::Strength) last_array = {};
+		if (result == Success && which == Track::Strength) {
+			last_array = {};
+			the<PetController>().pets.ask();
+		}
 		if (isMissing(result)) setActivated(point, false);
 		if (result == Success && which == Track::Activation) setActivated(point, true);
 	};

@@ -98,6 +98,7 @@ void LotteryController::summoned(Draw draw, MessageReader& answer, bool here) {
 	auto pets = answer.list<DrawnPet>();
 	const auto [golds, charms] = answer.read<"ii">();
 	latestSummons = the<GameNet>().now();
+	the<PetController>().pets.ask();
 	state.change([&](SummoningState& now) { now.qbNum = charms; });
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	if (here) return the<LotteryResultView>().showResult(std::move(pets), draw);

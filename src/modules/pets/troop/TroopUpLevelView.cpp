@@ -2,7 +2,6 @@
 
 #include "config/ElvesExp.h"
 #include "modules/pets/troop/TroopController.h"
-#include "player/BagController.h"
 #include "player/PetController.h"
 #include "player/RoleController.h"
 
@@ -36,7 +35,7 @@ void TroopUpLevelView::feed(const PetVo& pet, const std::vector<RuneMeal::Stack>
 	MessageWriter message(64402);
 	message.write<"c">(pet.troop_pos);
 	message.list(crystals, [&](const auto& stack) { message.write<"ki">(stack.stone, stack.count); });
-	levels.order({.message = std::move(message), .done = [] { the<BagController>().items.ask(); }});
+	levels.order({.message = std::move(message)});
 }
 
 void TroopUpLevelView::showNext(const PetVo& pet, const std::vector<PetUtils::Crystals>& plan) {

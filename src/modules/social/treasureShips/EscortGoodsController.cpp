@@ -3,7 +3,6 @@
 #include "modules/social/treasureShips/EscortGoodsView.h"
 #include "playback/FightUtils.h"
 #include "playback/playOrTell.h"
-#include "player/BagController.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
 #include "ui/ModulesManager.h"
@@ -34,7 +33,6 @@ void EscortGoodsController::attack(const Key& owner, bool rescue) {
 		             if (result != Won && result != Lost) return state.refuse(result);
 		             auto report = FightUtils::analysisReport();
 		             auto [attackers, defenders] = answer.read<"ss">();
-		             if (!report.rewards.goods.empty()) the<BagController>().askFor(LOCATION_BAG);
 		             playOrTell({.report = std::move(report),
 		                         .attackers = attackers,
 		                         .defenders = defenders,

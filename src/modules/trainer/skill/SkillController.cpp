@@ -82,7 +82,6 @@ void SkillController::updateSignTip() {
 }
 
 bool granted(MessageReader& answer, std::initializer_list<UITools::Lack> leads) {
-	the<BagController>().items.ask();
 	const int code = answer.read<"c">();
 	if (code == Done) return true;
 	the<SkillController>().library.refuse(code);

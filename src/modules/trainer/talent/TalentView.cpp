@@ -5,6 +5,7 @@
 #include "modules/trainer/talent/TalentController.h"
 #include "modules/trainer/talent/talent_lang.h"
 #include "player/FashionUtils.h"
+#include "player/PetController.h"
 #include "player/RoleUtils.h"
 #include "ui/AudioManager.h"
 #include "ui/CustomTabbar.h"
@@ -17,6 +18,9 @@ namespace {
 constexpr int pages = 3, perRow = 4;
 
 std::string text(int number, const TextValue& value) { return formatText(talent_lang.list("msg")[number], value); }
+
+/// What their trainer has learned belongs to the pets, and not all of it counts as power.
+void askForPets() { the<PetController>().pets.ask(); }
 
 } // namespace
 
@@ -145,7 +149,7 @@ void TalentView::learn() {
 	const auto* talent = chosen();
 	if (!talent) return;
 	if (talent->isBlocked()) return refuse(text(1, Config::Talent[talent->idFront].name));
-	the<TalentController>().talents.order({.message = MessageWriter(51001).write<"i">(talent->id)});
+	the<TalentController>().talents.order({.message = MessageWriter(51001).write<"i">(talent->id), .done = askForPets});
 }
 
 void TalentView::reset() {
@@ -157,7 +161,8 @@ void TalentView::reset() {
 	if (spent == 0) return refuse(talent_lang.list("msg")[3]);
 	talents.order({.message = MessageWriter(51002),
 	               .price = [](const TalentTree& now) { return Price(now.cost); },
-	               .question = [](const TalentTree& now) { return AlertRequest{.content = text(2, now.cost)}; }});
+	               .question = [](const TalentTree& now) { return AlertRequest{.content = text(2, now.cost)}; },
+	               .done = askForPets});
 }
 
 } // namespace mirevale::talent

@@ -24,6 +24,7 @@ void changed(Known<List>& known, int type, std::string_view mark) {
 	if (!known || !known->isOpen(type)) the<Marks>().light(mark);
 	if (the<TitleView>().isShown()) known.ask();
 	the<PetController>().pets.ask();
+	the<RoleController>().record.ask();
 }
 
 } // namespace
@@ -39,9 +40,6 @@ void TitleController::titleChanged() {
 	const bool won = state != 0;
 	tellOf(title_lang[won ? "content9" : "content8"], title_lang.list("name")[type], won);
 	changed(titles, type, titleMark);
-	// Who wore a title that is lost wears none.
-	const auto* role = mainRole();
-	if (!won && role && role->title_type == type) the<RoleController>().record.ask();
 }
 
 void TitleController::badgeChanged() {

@@ -72,8 +72,10 @@ void TitleView::save() {
 
 void TitleView::wear(int type) {
 	auto give = [type](auto& known, int message) {
-		known.order({.message = MessageWriter(message).write<"c">(type),
-		             .done = [] { the<AudioManager>().playEffect("sounds/equip.ogg"); }});
+		known.order({.message = MessageWriter(message).write<"c">(type), .done = [] {
+			             the<AudioManager>().playEffect("sounds/equip.ogg");
+			             the<PetController>().pets.ask();
+		             }});
 	};
 	auto& controller = the<TitleController>();
 	curPage == Titles ? give(controller.titles, 33001) : give(controller.badges, 33101);

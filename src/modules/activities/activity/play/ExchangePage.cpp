@@ -1,6 +1,5 @@
 #include "modules/activities/activity/play/ExchangePage.h"
 
-#include "modules/activities/activity/play/owned.h"
 #include "pieces/ActivityUtils.h"
 #include "player/BagUtils.h"
 #include "ui/tell.h"
@@ -29,7 +28,6 @@ void ExchangePage::exchange(const Exchange& offer, const Cells& cells) {
 	shop.order({.message = MessageWriter(30221).write<"c">(offer.id), .done = [this, cells] {
 		            tell(activity_lang["act21_txt3"]);
 		            deliver(cells);
-		            askWhatIsOwned();
 	            }});
 }
 

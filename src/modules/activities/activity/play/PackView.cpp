@@ -1,9 +1,9 @@
 #include "modules/activities/activity/play/PackView.h"
 
-#include "modules/activities/activity/play/owned.h"
 #include "pieces/ActivityUtils.h"
 #include "pieces/flyToBag.h"
 #include "player/BagEvents.h"
+#include "player/ownCoins.h"
 #include "ui/SecondTap.h"
 #include "ui/lightBurst.h"
 
@@ -35,7 +35,7 @@ MergedPackView::MergedPackView() {
 
 void PackView::bought(int golds) {
 	opens = true;
-	setDiamonds(golds);
+	setOwnDiamonds(golds);
 }
 
 void PackView::show(std::vector<PackVo> now) {

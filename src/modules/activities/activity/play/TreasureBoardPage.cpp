@@ -2,10 +2,10 @@
 
 #include "engine/ui/CheckBox.h"
 #include "modules/activities/activity/play/TreasurePetView.h"
-#include "modules/activities/activity/play/owned.h"
 #include "pieces/ActivityUtils.h"
 #include "pieces/GoodsUseView.h"
 #include "pieces/won.h"
+#include "player/PetController.h"
 #include "player/ownCoins.h"
 #include "ui/Money.h"
 #include "ui/lightBurst.h"
@@ -150,7 +150,8 @@ void TreasureBoardPage::refresh() {
 
 void TreasureBoardPage::drawn(Draw draw) {
 	prizeShow->end();
-	askWhatIsOwned();
+	// Some may be among the prizes.
+	the<PetController>().pets.ask();
 	won = std::move(draw.won);
 	if (!isShown()) return tellUnseen(won);
 	setText("draws", formatText(activity_lang["draws"], draw.draws));

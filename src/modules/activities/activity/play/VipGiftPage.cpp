@@ -1,6 +1,5 @@
 #include "modules/activities/activity/play/VipGiftPage.h"
 
-#include "modules/activities/activity/play/owned.h"
 #include "pieces/ActivityUtils.h"
 #include "player/RoleController.h"
 #include "player/ownCoins.h"
@@ -36,7 +35,6 @@ void VipGiftPage::buy(const Gift& gift, const Cells& cells) {
 	shop.order({.message = MessageWriter(30161).write<"c">(gift.id), .done = [this, cells] {
 		            tell(activity_lang["act17_txt1"]);
 		            deliver(cells);
-		            askWhatIsOwned();
 	            }});
 }
 

@@ -1,7 +1,7 @@
 #include "modules/activities/activity/play/WheelDraw.h"
 
-#include "modules/activities/activity/play/owned.h"
 #include "pieces/won.h"
+#include "player/ownCoins.h"
 
 #include <algorithm>
 
@@ -23,7 +23,7 @@ void WheelDraw::show(std::vector<SectorPrize> newPrizes) {
 
 void WheelDraw::told(int code, int golds, const std::vector<int>& sectors, const Orders& orders, bool here) {
 	if (code == success)
-		setDiamonds(golds);
+		setOwnDiamonds(golds);
 	else
 		orders.refuse(code);
 	stop();
