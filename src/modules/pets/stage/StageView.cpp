@@ -35,7 +35,7 @@ const TrackText& textsOf(Track track) { return texts[static_cast<size_t>(track)]
 const std::vector<PetVo>& team() { return the<PetController>().model.pet_fight_list; }
 
 /// How many items the player lacks to activate a platform: diamonds take their place.
-int64_t missingFor(const ActivationStep& step) {
+int64_t missingFor(const StageStep& step) {
 	int64_t sum = 0;
 	for (const auto& need : step.needs)
 		sum += std::max<int64_t>(0, need.num - BagUtils::getBagGoodsNumByTypeId(need.goods_id));
@@ -352,17 +352,18 @@ void StageView::grow() {
 }
 
 void StageView::activate() {
-	static constexpr int64_t price = 100;
-	std::function<AlertRequest(const ActivationStep&)> question;
-	if (missingFor(*activation) > 0)
-		question = [](const ActivationStep& now) {
-			return AlertRequest{.content = fmt::format("材料不足,缺少一个将消耗100钻石,是否激活?\n共消耗{}钻石",
-			                                           price * missingFor(now))};
+	// The price depends on what the bag holds.
+	const auto price = [now = *step](const BagModel&) { return Price(100 * missingFor(now)); };
+	std::function<AlertRequest(const BagModel&)> question;
+	if (missingFor(*step) > 0)
+		question = [price](const BagModel& now) {
+			return AlertRequest{
+			    .content = fmt::format("材料不足,缺少一个将消耗100钻石,是否激活?\n共消耗{}钻石", price(now).amount())};
 		};
-	activation.order({.message = about(61211, cur_select),
-	                  .price = [](const ActivationStep& now) { return Price(price * missingFor(now)); },
-	                  .question = question,
-	                  .answered = outcome(Track::Activation)});
+	the<BagController>().items.order({.message = about(61211, cur_select),
+	                                  .price = price,
+	                                  .question = question,
+	                                  .answered = outcome(Track::Activation)});
 }
 
 AnswerAction StageView::outcome(Track which) {
