@@ -64,15 +64,19 @@ TEST_F(TreasureTest, NothingIsSpentThatTheScreenDidNotSay) {
 	client.answer("是否使用20钻石培养1次？", "取 消");
 	EXPECT_EQ(player->golds, 860);
 
-	// A press while another one is on its way: ten tries would find nine stones.
-	localserver::put(*player, stone, 10);
+	// A press while another one is on its way counts as soon as it's known what it costs by then. The second time ten
+	// tries would find nine stones.
+	localserver::put(*player, stone, 21);
 	the<BagController>().askFor(LOCATION_BAG);
 	client.pass(1);
-	client.server().faults().delay(37002, 0.5, 1);
-	client.tap("onceBtn");
-	client.tap("tenBtn");
-	client.pass(1.5);
-	EXPECT_EQ(stones(), 9);
+	for (int left : {10, 9}) {
+		client.server().faults().delay(37002, 0.5, 1);
+		client.tap("onceBtn");
+		client.tap("tenBtn");
+		client.pass(1.5);
+		EXPECT_EQ(stones(), left);
+	}
+	client.answer("现在需要20钻石", "取 消");
 	client.tap("tenBtn");
 	client.answer("是否使用20钻石和消耗9个契约精魄培养10次？", "取 消");
 	EXPECT_EQ(player->golds, 860);

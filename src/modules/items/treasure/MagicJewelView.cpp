@@ -87,7 +87,6 @@ MagicJewelView::MagicJewelView()
 
 	shows(record, [this](const MagicJewelVo& now) { update(now); });
 	shows(the<BagController>().items, [this](const BagModel&) {
-		bagIsOld = false;
 		showPrices();
 		showFoods();
 	});
@@ -142,10 +141,10 @@ void MagicJewelView::showJewel(const MagicJewelVo& jewel) {
 
 MagicJewelView::Price MagicJewelView::priceOf(int times) const {
 	// Nothing is spent any more on a complete one.
-	if (shown && shown->complete()) return {};
-	if (times == 1 && shown && shown->freeTimes > 0) return {.free = true};
+	if (!record || record->complete()) return {};
+	if (times == 1 && record->freeTimes > 0) return {.free = true};
 	int stones = static_cast<int>(std::min<int64_t>(times, BagUtils::getBagGoodsNumByTypeId(GOODS_TYPE_ID)));
-	return {.stones = stones, .golds = shown ? int64_t{shown->need_golds} * (times - stones) : 0};
+	return {.stones = stones, .golds = int64_t{record->need_golds} * (times - stones)};
 }
 
 void MagicJewelView::showPrices() {
@@ -178,33 +177,35 @@ void MagicJewelView::showPrices() {
 	}
 }
 
-bool MagicJewelView::isReady() {
-	if (record.isCurrent() && !bagIsOld) return true;
-	// What an answer that was lost would have told.
-	the<BagController>().items.ask();
-	record.ask();
-	return false;
-}
-
 void MagicJewelView::cultivate(int times) {
-	if (!isReady()) return;
-	bite = {};
+	if (!record) return;
+	const auto message = MessageWriter(37002).write<"c">(times);
+	const auto answered = [this](MessageReader& answer, bool here) { cultivated(answer, here); };
 	const Price price = priceOf(times);
-	Known<MagicJewelVo>::Order order{
-	    .message = MessageWriter(37002).write<"c">(times),
-	    .price = [this, times](const MagicJewelVo&) { return mirevale::Price(priceOf(times).golds); },
-	    .answered = [this](MessageReader& answer, bool here) { cultivated(answer, here); }};
+	if (price.free) {
+		record.order({.message = message,
+		              .stands = [](const MagicJewelVo& now) { return now.freeTimes > 0; },
+		              .answered = answered});
+		return;
+	}
+	// The stones in the bag are part of the price.
+	Known<BagModel>::Order order{
+	    .message = message,
+	    .price = [this, times](const BagModel&) { return mirevale::Price(priceOf(times).golds); },
+	    .answered = answered};
 	if (price.golds > 0)
-		order.question = [this, times](const MagicJewelVo&) {
+		order.question = [this, times](const BagModel&) {
 			const Price now = priceOf(times);
 			return AlertRequest{.content = now.stones > 0 ? formatText(text(7), now.golds, now.stones, times)
 			                                              : formatText(text(6), now.golds, times),
 			                    .tickKey = fmt::format("magic_jewel_{}", times)};
 		};
-	record.order(std::move(order));
+	// What becomes of the treasure comes with the answer, unless the order has to wait.
+	if (the<BagController>().items.order(std::move(order))) record.ask();
 }
 
 void MagicJewelView::cultivated(MessageReader& answer, bool here) {
+	bite = {};
 	constexpr int great = 5;
 	const int result = answer.read<"c">();
 	std::vector<MessageRow> rows;
@@ -216,20 +217,25 @@ void MagicJewelView::cultivated(MessageReader& answer, bool here) {
 	hasGrown(result, answer, std::move(rows), here);
 }
 
-void MagicJewelView::devour(const GoodsVo& food, int count) {
-	// What it eats is gone from the bag.
+void MagicJewelView::devour(const GoodsVo& food, int count, Vec2 place) {
 	the<BagController>().items.order(
 	    {.message = MessageWriter(37001).list<"ki">(std::vector{std::tuple(food.key, count)}),
-	     .answered = [this](MessageReader& answer, bool here) {
-		     const auto [result, exp] = answer.read<"ci">();
-		     record.ask();
-		     hasGrown(result, answer, {{formatText(text(3), exp)}}, here);
-	     }});
+	     // What was eaten just now may still lie there.
+	     .stands =
+	         [key = food.key, count](const BagModel& now) {
+		         const auto* left = now.find(key);
+		         return left && left->num >= count;
+	         },
+	     .answered =
+	         [this, place, icon = food.icon_id](MessageReader& answer, bool here) {
+		         bite = {fmt::format("icon/goods/{}.png", icon), place};
+		         const auto [result, exp] = answer.read<"ci">();
+		         hasGrown(result, answer, {{formatText(text(3), exp)}}, here);
+	         }});
 }
 
 void MagicJewelView::hasGrown(int result, MessageReader& answer, std::vector<MessageRow> rows, bool here) {
-	bagIsOld = true;
-	the<BagController>().items.ask();
+	record.ask();
 	std::vector<std::pair<int, int>> gains;
 	for (auto [type, gain] : answer.list<"ci">()) gains.emplace_back(type, gain);
 	tellGains(gains);
@@ -254,12 +260,7 @@ void MagicJewelView::showFoods() {
 		row.find<Label>("exp")->setText(formatText(text(5), item.row().fabao_exp));
 		UITools::initListTap(row.find("eatBtn"), find("foods"), [this, item, cell = cell.get()] {
 			Vec2 place = cell->toScreen({cell->size().width / 2, cell->size().height / 2});
-			auto eat = [this, item, place](int count) {
-				// What was eaten just now may still lie there.
-				if (!isReady()) return;
-				bite = {fmt::format("icon/goods/{}.png", item.icon_id), place};
-				devour(item, count);
-			};
+			auto eat = [this, item, place](int count) { devour(item, count, place); };
 			if (item.num > 1) return the<GoodsUseView>().updateView(item, eat);
 			if (!isPrecious(item)) return eat(1);
 			the<Alert>().showAlert({.content = fmt::format("{}很珍贵，确定喂给契约吗？", item.row().goods_name),

@@ -31,12 +31,10 @@ private:
 	void showJewel(const MagicJewelVo& jewel);
 	void showPrices();
 	void showFoods();
-	/// Whether the screen tells what the next try costs and what there is to eat. Not so from a try or a meal on until
-	/// that has come anew.
-	bool isReady();
 	void cultivate(int times);
 	void cultivated(MessageReader& answer, bool here);
-	void devour(const GoodsVo& food, int count);
+	/// Feeds it something from the bag, which lies at this place on the screen.
+	void devour(const GoodsVo& food, int count, Vec2 place);
 	/// Tells what a try or a meal has brought.
 	void hasGrown(int result, MessageReader& answer, std::vector<MessageRow> rows, bool here);
 	/// Greets what has become of the treasure since it was shown last.
@@ -51,8 +49,6 @@ private:
 	RowList<> foods;
 	std::optional<MagicJewelVo> shown;
 	bool feeding = false;
-	/// The stones in the bag are part of the price: whether some were used up since it was told.
-	bool bagIsOld = false;
 	/// The picture of what it was given last, and where on the screen that lay.
 	std::pair<std::string, Vec2> bite;
 };
