@@ -243,6 +243,10 @@ TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	client.pass(6);
 	EXPECT_EQ(client.hand(), hole) << "but it still waits";
 	EXPECT_TRUE(client.find("town/mainUI.xml"));
+	the<Stage>().touchDown(0, hole);
+	the<Stage>().touchesLost();
+	client.pass(1);
+	EXPECT_EQ(client.hand(), hole) << "who turned to another window has yet to tap it";
 	client.tap(hole + Vec2{0, 40});
 	client.pass(0.5);
 	EXPECT_TRUE(client.find("pet/petView.xml"));
@@ -253,6 +257,11 @@ TEST(Guide, OnlyTouchesInTheHoleReachTheGame) {
 	client.tap(button + Vec2{0, 45}); // In the hole, but on the row around the button.
 	client.pass(0.5);
 	EXPECT_EQ(client.hand(), button) << "who has missed it sees where it is";
+	the<Stage>().touchDown(0, button);
+	the<Stage>().touchDown(1, {20, 20});
+	the<Stage>().touchUp(0, button);
+	client.pass(0.1);
+	EXPECT_EQ(client.hand(), Vec2()) << "a second finger beside it changes nothing";
 }
 
 TEST(Guide, KnowsEveryRolesPlaceAfterABreak) {

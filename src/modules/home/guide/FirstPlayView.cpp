@@ -29,6 +29,7 @@ FirstPlayView::FirstPlayView()
 
 	cover->onTouch([this](Node&, TouchPhase phase, Touch& touch) {
 		if (phase == TouchPhase::Began) touchBegan(touch);
+		if (phase == TouchPhase::Ended) touchEnded(touch);
 	});
 	onTap("decPanel", [this] {
 		onExit();
@@ -97,15 +98,20 @@ void FirstPlayView::say(const GuideStep& spoken) {
 }
 
 void FirstPlayView::touchBegan(Touch& touch) {
-	auto& controller = the<FirstPlayController>();
-	controller.reacted();
+	the<FirstPlayController>().reacted();
 	const Vec2 away = touch.start - hole;
 	const bool inHole = std::hypot(away.x, away.y) < holeRadius * step->scale;
-	if (!(inHole && hits(step->target, touch.start)) && !hits("commonUI/alert.xml cancelBtn", touch.start)) return;
+	constexpr std::string_view refusal = "commonUI/alert.xml cancelBtn";
+	auto& widget = pressed[touch.finger];
+	widget = inHole && hits(step->target, touch.start) ? step->target : hits(refusal, touch.start) ? refusal : "";
 	// The touch goes on to what lies below.
-	touch.passOn = true;
+	touch.passOn = !widget.empty();
+}
+
+void FirstPlayView::touchEnded(const Touch& touch) {
+	if (!hits(pressed[touch.finger], touch.position)) return;
 	onExit();
-	controller.done();
+	the<FirstPlayController>().done();
 }
 
 bool FirstPlayView::hits(std::string_view widget, Vec2 place) {

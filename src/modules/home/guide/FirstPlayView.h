@@ -21,6 +21,8 @@ public:
 
 private:
 	void touchBegan(Touch& touch);
+	/// The step is done when the tap is: whoever slips off the widget or turns to another window still has it to do.
+	void touchEnded(const Touch& touch);
 	/// Whether a tap there would reach a widget if this view weren't there.
 	bool hits(std::string_view widget, Vec2 place);
 	/// Stays with the widget when it moves, and leaves when a tap wouldn't reach it any more.
@@ -31,6 +33,8 @@ private:
 	const GuideStep* step = nullptr;
 	/// Where the hole is, or was last.
 	Vec2 hole{-1000, -1000};
+	/// The widgets that the touches of each finger went on to; none for those that stayed here.
+	std::map<int, std::string_view> pressed;
 	int misses = 0;
 	int soundID = 0;
 	Ref<Node> cover;
