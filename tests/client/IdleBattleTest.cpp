@@ -138,7 +138,7 @@ TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 	});
 	the<FightController>().onEnter(map, FightKind::MapBoss);
 	// One that is refused doesn't count.
-	the<FightController>().challenge(FightKind::Arena);
+	the<FightController>().challenge(FightKind::Arena, 21002);
 	EXPECT_FALSE(plunder::PlunderController::isFighting());
 	EXPECT_TRUE(client.waitForText("接下来将挑战 芽溪 守关BOSS..."));
 	client.waitFor(

@@ -137,7 +137,7 @@ void CopyController::choose(int map) {
 }
 
 void CopyController::start(int map, Kind kind) {
-	if (kind == Boss) the<fight::FightController>().challenge(fight::FightKind::MapBoss);
+	if (kind == Boss) the<fight::FightController>().challenge(fight::FightKind::MapBoss, 12002);
 	campaign.order({.message = MessageWriter(12002).write<"hc">(map, kind),
 	                .alone = kind == Boss,
 	                .answered = [this](MessageReader& answer, bool here) {

@@ -1,6 +1,7 @@
 #include "modules/battle/fight/FightController.h"
 
 #include "config/Scene.h"
+#include "core/CoreEvents.h"
 #include "engine/base/Clock.h"
 #include "language/formatText.h"
 #include "modules/battle/fight/FailView.h"
@@ -80,6 +81,10 @@ FightController::FightController()
                              [this](const QuickFight&) { askForQuickFight(); })) {
 	RegisterProtocal(20001, &FightController::battleCame);
 	RegisterProtocal(20002, &FightController::summaryCame);
+	// What is accepted is announced next.
+	listen(ORDER_ANSWERED, [this](int order) {
+		if (order == challengedBy) challenged = FightKind::Idle;
+	});
 	the<Features>().announce("fight", [this](int place) {
 		constexpr int chat = 1;
 		place == chat ? openChat() : onEnter();

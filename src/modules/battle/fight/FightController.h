@@ -32,9 +32,12 @@ public:
 	void init();
 	/// Shows the battle.
 	void onEnter();
-	/// The player challenges somebody: the next battle that isn't one against wild pets will be this one, also when the
-	/// answer is lost.
-	void challenge(FightKind kind) { challenged = kind; }
+	/// The player challenges somebody with an order of this id: unless it is refused, the next battle that isn't one
+	/// against wild pets will be this one, also when the answer is lost.
+	void challenge(FightKind kind, int order) {
+		challenged = kind;
+		challengedBy = order;
+	}
 	/// Shows the battle when the server has accepted a challenge: the next report brings it. FIGHT_ENDED tells when it
 	/// has been played. For a boss by its map, or for others by the name of whom the player will fight. Whoever has
 	/// gone to another screen before the answer came isn't fetched back: the battle goes on without being watched.
@@ -95,6 +98,8 @@ private:
 	/// What the player has challenged last, what the server has accepted and comes next, and what the present battle
 	/// is.
 	FightKind challenged = FightKind::Idle, announced = FightKind::Idle, playing = FightKind::Idle;
+	/// The id of the order with which the player has challenged somebody last.
+	int challengedBy = 0;
 	/// When the present battle came, and until when the player remembers the last advice.
 	double began = 0, advisedUntil = 0;
 	bool running = false;

@@ -138,7 +138,7 @@ void PurgatoryView::btnHandler(int tab) {
 
 void PurgatoryView::fight() {
 	if (!tower) return;
-	the<fight::FightController>().challenge(fight::FightKind::TowerBoss);
+	the<fight::FightController>().challenge(fight::FightKind::TowerBoss, 12204);
 	tower.order({.message = MessageWriter(12204).write<"h">(hellIndex),
 	             .alone = true,
 	             .answered = [floor = hellIndex](MessageReader& answer, bool here) {
