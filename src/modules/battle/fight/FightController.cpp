@@ -115,7 +115,7 @@ void FightController::askForBattle() {
 	times = SendFmtToGame(20001) ? times + 1 : 0;
 	next(patience, [this] {
 		// Who doesn't hear us twice has gone, whatever the connection says of itself.
-		if (times > 1) the<GameNet>().DisconnectSocket();
+		if (times > 1 && !the<GameNet>().isReceiving()) the<GameNet>().DisconnectSocket();
 		askForBattle();
 	});
 }
