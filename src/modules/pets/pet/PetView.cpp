@@ -135,6 +135,7 @@ void PetView::setInfo(int place) {
 void PetView::onEnter() {
 	ScreenView::onEnter();
 	refresh();
+	pages->turnTo(select - 1, 0);
 	isNew = true;
 	bar->revealMarked();
 	the<PetController>().pets.ask();
@@ -154,9 +155,10 @@ void PetView::refresh() {
 		button->setPosition(awakens ? place.second : place.first, button->position().y);
 	}
 
-	if (!pet()) select = 1;
+	const bool isGone = !pet();
+	if (isGone) select = 1;
 	showPages();
-	pages->turnTo(select - 1, 0);
+	if (isGone) pages->turnTo(0, 0);
 	showPet();
 	find<PowerCounter>("total")->show(the<PetController>().teamPower());
 }
