@@ -21,9 +21,6 @@ constexpr int entries = 8, pets = 6;
 
 const std::vector<PetVo>& team() { return the<PetController>().model.pet_fight_list; }
 
-/// The mark of all that could make the pet at an entry stronger, or fill its empty place.
-std::string markOf(int entry) { return fmt::format("pet.{}", entry); }
-
 /// The first position at which no pet fights.
 int freePosition() {
 	int position = 1;
@@ -46,7 +43,7 @@ PetBar::PetBar()
 		list->add(cell);
 		cells.push_back(cell);
 		UITools::initListTap(cell, list, [this, entry] { tapped(entry); });
-		showMark(*cell, markOf(entry), {.scale = 0.8f});
+		showMark(*cell, fmt::format("pet.{}", entry), {.scale = 0.8f});
 	}
 	setSize({540, height});
 	auto update = [this] {
@@ -72,11 +69,6 @@ void PetBar::select(int entry) {
 	// The reinforcements stand at the end, behind the guardian.
 	if (entry > 0 && isOther) list->reveal(*cells[static_cast<size_t>((entry == Guardian ? Troop : entry) - 1)], 0.2);
 	refresh();
-}
-
-void PetBar::revealMarked() {
-	for (int entry = 1; entry <= pets; ++entry)
-		if (the<Marks>().lit(markOf(entry))) return list->reveal(*cells[static_cast<size_t>(entry - 1)]);
 }
 
 void PetBar::refresh() {

@@ -20,8 +20,8 @@ public:
 
 	/// Lights one entry; 0 none.
 	void select(int entry);
-	/// Brings the first pet into view that has a mark.
-	void revealMarked();
+	/// Called whenever the bar has moved.
+	void onScroll(std::function<void()> moved) { list->onScroll(std::move(moved)); }
 	/// Called with the entry of a pet that was tapped.
 	void onChoose(std::function<void(int entry)> newChoose) { choose = std::move(newChoose); }
 	/// Shows the player's team as it is now.

@@ -2,6 +2,8 @@
 
 #include "core/utils.h"
 #include "engine/scene/Picture.h"
+#include "engine/ui/ScrollView.h"
+#include "ui/ModulesManager.h"
 #include "ui/UITools.h"
 
 namespace mirevale {
@@ -87,6 +89,13 @@ void setMark(Node& widget, bool shown, MarkLook look) {
 	for (const auto& child : children)
 		if (child->name() == markName) child->remove();
 	if (shown) addMark(widget, "", std::move(look));
+}
+
+void revealMarked(const Node& list) {
+	if (the<ModulesManager>().isReturning()) return;
+	const auto mark = list.search([](const Node& node) { return node.name() == markName && node.visibleOnScreen(); });
+	for (const Node* row = mark.get(); row; row = row->parent())
+		if (auto* view = dynamic_cast<ScrollView*>(row->parent())) return view->reveal(*row);
 }
 
 } // namespace mirevale

@@ -44,5 +44,8 @@ struct MarkLook {
 void showMark(Node& widget, std::string_view ways, MarkLook look = {});
 /// Shows a mark that no key stands for, or takes it away: for what only its own screen knows.
 void setMark(Node& widget, bool shown, MarkLook look = {});
+/// Brings the first row into view that has a mark, in a list or in what holds one; without any it stays as it is.
+/// Screens do so when they open, unless they open for something else there; who returns to one finds it as it was.
+void revealMarked(const Node& list);
 
 } // namespace mirevale

@@ -51,12 +51,14 @@ void ModulesManager::back() {
 	former.pop_back();
 	closeOthers(nullptr);
 	const ScreenView* screen = nullptr;
+	returning = true;
 	for (BaseView* view : before) {
 		if (!contains(views, view)) continue;
 		addOpenList(*view);
 		the<Errors>().guard([&] { view->onEnter(); });
 		if (auto* shown = dynamic_cast<ScreenView*>(view)) screen = shown;
 	}
+	returning = false;
 	opened(screen);
 }
 

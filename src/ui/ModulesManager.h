@@ -34,6 +34,9 @@ public:
 	/// Tells this stay on the open screen from all earlier and later ones.
 	int visit() const { return visits; }
 
+	/// Whether the player just returns to a screen, and finds it as it was left.
+	bool isReturning() const { return returning; }
+
 	/// For views: remembers one as open, or as closed.
 	void addOpenList(BaseView& view);
 	void removeOpenList(BaseView& view) { std::erase(view_list, &view); }
@@ -56,6 +59,7 @@ private:
 	std::vector<Views> former;
 	Views views;
 	int visits = 0;
+	bool returning = false;
 };
 
 /// Shows a feature's screen or pop-up. What is given goes to its setInfo first: open<MailView>(mail).

@@ -1,9 +1,12 @@
+#include "ui/Marks.h"
+#include "engine/ui/ScrollView.h"
 #include "localserver/guild/guild/members.h"
 #include "localserver/pets/codex/Codex.h"
 #include "localserver/social/quiz/Quiz.h"
 #include "localserver/trainer/title/Titles.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
+#include "ui/ModulesManager.h"
 
 #include <gtest/gtest.h>
 
@@ -70,4 +73,21 @@ TEST(Marks, LeadFromHomeToWhatWaits) {
 		}
 		EXPECT_TRUE(marked(goal));
 	}
+}
+
+TEST(Marks, AreInSightWhenTheirListOpensButWhoReturnsFindsItAsItWas) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) { role.level = 160; });
+	client.pass(1);
+	the<Marks>().light("challenges.quiz");
+	the<Features>().open("challenges");
+	client.pass(0.5);
+	const auto list = std::static_pointer_cast<ScrollView>(client.find("tiles"));
+	const auto isSeen = [&] { return list->inView(*list->children().back()); };
+	EXPECT_TRUE(isSeen());
+	list->scrollToStart();
+	the<Features>().open("shop");
+	back();
+	client.pass(0.5);
+	EXPECT_FALSE(isSeen());
 }

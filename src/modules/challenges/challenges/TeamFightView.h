@@ -4,6 +4,7 @@
 #include "engine/ui/ScrollList.h"
 #include "modules/challenges/challenges/TeamFightItem.h"
 #include "modules/challenges/worldBoss/WorldBossController.h"
+#include "ui/Marks.h"
 #include "ui/ScreenView.h"
 
 namespace mirevale::challenges {
@@ -29,6 +30,7 @@ public:
 	void onEnter() override {
 		ScreenView::onEnter();
 		refresh();
+		revealMarked(*find("tiles"));
 	}
 
 private:

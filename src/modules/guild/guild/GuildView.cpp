@@ -72,6 +72,7 @@ void GuildView::setInfo(int newIndex) { index = newIndex; }
 
 void GuildView::onEnter() {
 	ScreenView::onEnter();
+	revealMarked(*find("tiles"));
 	if (const auto* role = mainRole()) FashionUtils::showInRing(*find<Picture>("role"), role->fashion_type, role->job);
 	showGate();
 }

@@ -100,10 +100,11 @@ PetView::PetView()
 	auto update = [this] {
 		if (isShown()) refresh();
 	};
+	bar->onScroll([this] { isNew = false; });
 	listen(GlobalEventType::PET_LIST_NEW, [this, update] {
 		update();
 		if (!isShown()) return;
-		if (std::exchange(isNew, false)) bar->revealMarked();
+		if (std::exchange(isNew, false)) revealMarked(*bar);
 		ask();
 	});
 	listen(GlobalEventType::ROLE_UP_LEVEL, update);
@@ -126,18 +127,20 @@ const PetVo* PetView::pet() const {
 }
 
 void PetView::setInfo(int place) {
+	isNew = place == 0;
 	if (place == Role) role = true;
 	if (place < 1 || place > 6) return;
 	role = false;
 	select = place;
+	// The bar goes there again, wherever it was left.
+	bar->select(0);
 }
 
 void PetView::onEnter() {
 	ScreenView::onEnter();
 	refresh();
 	pages->turnTo(select - 1, 0);
-	isNew = true;
-	bar->revealMarked();
+	if (isNew) revealMarked(*bar);
 	the<PetController>().pets.ask();
 	the<treasure::MagicJewelController>().jewel.ask();
 }

@@ -46,7 +46,8 @@ private:
 	RolePart rolePart;
 	int select = 1;
 	bool role = false;
-	/// Until the first list of pets since the opening has come.
+	/// Whether the bar may still go to what is marked: nobody was chosen, the pets are on their way, and it hasn't
+	/// moved.
 	bool isNew = false;
 	/// That of the motes around the pet.
 	int element = 0;

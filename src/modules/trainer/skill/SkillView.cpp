@@ -23,10 +23,16 @@ SkillView::SkillView()
 		element = tab;
 		updateView();
 		find<ScrollView>("list")->scrollToStart();
+		revealMarked(*find("list"));
 	});
 	onTap("studyBtn", [] { the<SkillController>().openStudyView(); });
 	shows(the<SkillController>().library, [this](const SkillLibrary&) { updateView(); });
 	shows(the<BagController>().items, [this](const BagModel&) { updateView(); });
+}
+
+void SkillView::onEnter() {
+	ScreenView::onEnter();
+	revealMarked(*find("list"));
 }
 
 void SkillView::updateView() {

@@ -9,6 +9,7 @@ namespace mirevale::skill {
 class SkillView : public ScreenView {
 public:
 	SkillView();
+	void onEnter() override;
 
 private:
 	void updateView();
