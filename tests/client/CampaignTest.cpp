@@ -1,16 +1,21 @@
 #include "localserver/battle/campaign/Campaign.h"
 #include "core/display.h"
 #include "engine/scene/Label.h"
+#include "launch/GameContrl.h"
 #include "localserver/battle/plunder/Plunder.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/pets/pet/Pets.h"
 #include "modules/battle/campaign/CopyController.h"
+#include "modules/battle/fight/FightController.h"
+#include "modules/battle/fight/FightEvents.h"
 #include "modules/battle/plunder/PlunderController.h"
 #include "player/BagController.h"
+#include "player/PetController.h"
 #include "player/RoleController.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
+#include "ui/Marks.h"
 
 #include <gtest/gtest.h>
 
@@ -103,6 +108,26 @@ TEST_F(Campaign, ATapMovesTheIdleBattleAndThenCallsTheBoss) {
 	client.waitFor([&] { return !announced(); }, "the next battle", 60);
 	client.pass(1);
 	EXPECT_EQ(player.state<CampaignState>().beaten, 125);
+}
+
+TEST_F(Campaign, TheWayToABetterTownIsMarkedUntilThePlayerKnowsIt) {
+	strengthen();
+	the<PetController>().pets.ask();
+	auto isMarked = [&] {
+		client.pass(1);
+		fire(GlobalEventType::COPY_RATE, the<fight::FightController>().rate.emplace(100));
+		return the<Marks>().lit("campaign");
+	};
+	EXPECT_TRUE(isMarked());
+	for (int town : {126, 125}) {
+		the<campaign::CopyController>().choose(town);
+		EXPECT_FALSE(isMarked()) << town;
+	}
+	the<GameContrl>().logout();
+	client.waitForText("进入游戏");
+	client.logIn();
+	client.waitForGame();
+	EXPECT_FALSE(isMarked()) << "the next day";
 }
 
 TEST_F(Campaign, SlowFingersTapATownButHeldOnesDoNot) {

@@ -17,6 +17,7 @@
 #include "player/RoleUtils.h"
 #include "tests/support/GameClient.h"
 #include "ui/Features.h"
+#include "ui/Marks.h"
 #include "ui/ModulesManager.h"
 #include "ui/UITools.h"
 
@@ -385,7 +386,9 @@ TEST(Guide, MovesThePetsToTheNewestMapWhereTheyWin) {
 		the<Features>().open("campaign");
 		client.waitForText("小精灵们就搬过去挂机啦");
 		EXPECT_TRUE(client.shows("推荐"));
+		EXPECT_TRUE(the<Marks>().lit("campaign"));
 		EXPECT_TRUE(client.followTo("fight/fight.xml"));
+		EXPECT_FALSE(the<Marks>().lit("campaign"));
 		EXPECT_EQ(player.scene, best) << Config::Scene[player.scene].name;
 		client.waitFor([] { return the<fight::FightController>().rate > 90; }, "the battles that are won", 30);
 	}

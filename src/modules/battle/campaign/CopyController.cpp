@@ -3,6 +3,8 @@
 #include "config/Goods.h"
 #include "config/Scene.h"
 #include "config/Vip.h"
+#include "core/CurrentPlayer.h"
+#include "engine/files/Settings.h"
 #include "language/formatText.h"
 #include "modules/battle/campaign/CopyEvents.h"
 #include "modules/battle/campaign/CopyView.h"
@@ -10,11 +12,13 @@
 #include "modules/battle/campaign/campaign_lang.h"
 #include "modules/battle/fight/FightController.h"
 #include "player/BagUtils.h"
+#include "player/PetController.h"
 #include "player/RoleController.h"
 #include "ui/Alert.h"
 #include "ui/ColorUtils.h"
 #include "ui/Features.h"
 #include "ui/HomeEvents.h"
+#include "ui/Marks.h"
 #include "ui/RichLabel.h"
 #include "ui/tell.h"
 
@@ -24,6 +28,10 @@ using ColorUtils::formatRichText;
 namespace BagUtils = BagUtils;
 
 namespace {
+
+/// Where this device keeps the newest map on which the role's idle battle has run: who has gone back from there isn't
+/// sent there again.
+std::string farthestKey() { return "farthestMap" + the<CurrentPlayer>().uid; }
 
 /// Adds what a sweep brought to the lines of its report, in the colours of the items. Each item stays on one line.
 void addItems(std::vector<std::string>& lines, const std::vector<std::tuple<int, int>>& items) {
@@ -64,6 +72,7 @@ CopyController::CopyController()
 	listen(GlobalEventType::FIGHT_ENDED, [this](fight::FightKind kind, bool) {
 		if (kind == fight::FightKind::MapBoss) campaign.ask();
 	});
+	listen(GlobalEventType::COPY_RATE, [this](int) { markBetterMap(); });
 }
 
 void CopyController::follow(const CopyVo& now) {
@@ -75,6 +84,31 @@ void CopyController::follow(const CopyVo& now) {
 	fight.isBossLeft = now.lock_num >= 0 && now.fight_num > 0;
 	if (auto* role = mainRole()) role->scene_id = now.current_map;
 	fire(GlobalEventType::COPY_NAME, now.current_map);
+	auto& settings = the<Settings>();
+	const int64_t open = std::min(now.current_map, now.last_map());
+	settings.setNumber(farthestKey(), std::max(settings.number(farthestKey()), open));
+	markBetterMap();
+}
+
+int CopyController::bestMap() const {
+	const auto& team = the<PetController>().model.pet_fight_list;
+	if (team.empty() || !campaign) return 0;
+	int levels = 0;
+	for (const auto& pet : team) levels += pet.pet_lv;
+	constexpr int few = 3, ahead = 4, lastEasyMap = 21;
+	int level = levels / static_cast<int>(team.size());
+	if (team.size() >= few) level = std::max(level, std::min(level + ahead, lastEasyMap));
+	const auto& maps = campaign->map_info;
+	const auto best =
+	    std::find_if(maps.rbegin(), maps.rend(), [=](int map) { return Config::Scene[map].lv_down <= level; });
+	return best == maps.rend() ? 0 : *best;
+}
+
+void CopyController::markBetterMap() {
+	the<Marks>().putOut("campaign");
+	if (const int best = bestMap();
+	    best > the<Settings>().number(farthestKey()) && the<fight::FightController>().winsSafely())
+		the<Marks>().light(fmt::format("campaign.{}", Config::Scene[best].capture));
 }
 
 void CopyController::onEnter(std::optional<int> rate, int capture) { open<CopyView>(rate, capture); }

@@ -16,6 +16,9 @@ public:
 	/// How the campaign stands.
 	Known<CopyVo> campaign;
 
+	/// The newest map on which the team wins: that of its level, and for three beginners one a little above.
+	int bestMap() const;
+
 	/// Opens the list of maps, at a region or with 0 at the one where the player is. Whoever knows how many idle
 	/// battles the player wins, in per cent, says it: the list then shows when the newest boss can be beaten.
 	void onEnter(std::optional<int> rate = {}, int capture = 0);
@@ -37,6 +40,8 @@ private:
 	enum Kind { Move = 0, Boss = 1 };
 
 	void follow(const CopyVo& now);
+	/// Marks the way to a better map, for who wins where the idle battle runs.
+	void markBetterMap();
 	/// Does something that takes a try; without one left the player is asked to use a ticket for it.
 	void withTry(std::function<void()> act);
 	void start(int map, Kind kind);

@@ -8,6 +8,7 @@
 #include "engine/ui/Layouts.h"
 #include "modules/battle/campaign/CopyController.h"
 #include "player/RoleUtils.h"
+#include "ui/Marks.h"
 #include "ui/UITools.h"
 
 namespace mirevale::campaign {
@@ -74,6 +75,7 @@ void CopyItem::setInfo(int map, bool shine) {
 void CopyItem::recommend(bool best) {
 	open->find(Area)->setName(best ? "bestArea" : "area");
 	open->find("better")->setVisible(best);
+	showMark(*open->find(Area), best ? "campaign" : "", {.place = Vec2{596, 132}});
 }
 
 void CopyItem::setNext(int map) {

@@ -4,8 +4,8 @@
 #include "engine/scene/Label.h"
 #include "modules/battle/campaign/CopyController.h"
 #include "modules/battle/campaign/campaign_lang.h"
-#include "player/PetController.h"
 #include "ui/ColorUtils.h"
+#include "ui/Marks.h"
 #include "ui/RichLabel.h"
 
 namespace mirevale::campaign {
@@ -14,20 +14,6 @@ using ColorUtils::formatRichText;
 
 namespace {
 enum ViewTag { List = 29, Tries = 32, Buy = 33 };
-
-/// The newest map on which the team wins: that of its level, and for three beginners one a little above.
-int bestOf(const std::vector<int>& maps) {
-	const auto& team = the<PetController>().model.pet_fight_list;
-	if (team.empty() || maps.empty()) return 0;
-	int levels = 0;
-	for (const auto& pet : team) levels += pet.pet_lv;
-	constexpr int few = 3, ahead = 4, lastEasyMap = 21;
-	int level = levels / static_cast<int>(team.size());
-	if (team.size() >= few) level = std::max(level, std::min(level + ahead, lastEasyMap));
-	const auto best =
-	    std::find_if(maps.rbegin(), maps.rend(), [=](int map) { return Config::Scene[map].lv_down <= level; });
-	return best == maps.rend() ? 0 : *best;
-}
 } // namespace
 
 CopyView::CopyView()
@@ -45,7 +31,7 @@ void CopyView::setInfo(std::optional<int> rate, int capture) {
 }
 
 void CopyView::onEnter() {
-	sought = 0;
+	if (!the<ModulesManager>().isReturning()) sought = 0;
 	ScreenView::onEnter();
 }
 
@@ -69,14 +55,19 @@ void CopyView::show(const CopyVo& now) {
 	const int newest = now.last_map();
 	const bool more = now.lock_num > 0 && Config::Scene[newest].capture == shown && Config::Scene.find(newest + 1);
 	constexpr int good = 95;
-	const int best = bestOf(now.map_info);
+	const int best = the<CopyController>().bestMap();
+	showMark(*find("backBtn"), std::ranges::count(maps, best) > 0 ? "" : "campaign", {.scale = 0.8f});
 	items.show(maps.size() + more, [&](CopyItem& item, size_t i) {
 		if (i == maps.size()) return item.setNext(newest + 1);
 		const int map = maps[i];
 		item.setInfo(map, map == newest && !the<CopyController>().canSweep(map) && winRate.value_or(0) >= good);
 		item.recommend(map == best && map > now.current_map);
 	});
-	if (const int last = maps.empty() ? 0 : maps.back(); std::exchange(sought, last) != last) list->scrollToEnd();
+	if (const int last = maps.empty() ? 0 : maps.back(); std::exchange(sought, last) != last) {
+		list->scrollToEnd();
+		// Who comes from the battle comes for the newest boss.
+		if (!winRate) revealMarked(*list);
+	}
 }
 
 } // namespace mirevale::campaign

@@ -6,6 +6,7 @@
 #include "player/FashionUtils.h"
 #include "player/RoleController.h"
 #include "player/other_lang.h"
+#include "ui/Marks.h"
 #include "ui/tell.h"
 
 namespace mirevale::campaign {
@@ -47,6 +48,7 @@ MapView::MapView()
 	for (int region = 1; region <= regions; ++region) onTap(button(region), [this, region] { btnHandler(region); });
 	for (int region = 1; region <= getOpenCapture(); ++region) {
 		setText(fmt::format("Text_{}", region), Config::Region[region].name);
+		showMark(*find(button(region))->find("land"), fmt::format("campaign.{}", region), {.place = Vec2{280, 200}});
 		auto [least, most] = levelsOf(region);
 		find(button(region))->find<Label>("levels")->setText(fmt::format("Lv.{}~{}", least, most));
 	}

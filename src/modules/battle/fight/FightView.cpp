@@ -21,8 +21,6 @@ using ColorUtils::formatRichText;
 
 namespace {
 
-/// From this win rate on the player is told to fight the boss.
-constexpr int readyForBoss = 95;
 constexpr double drawerTime = 0.3;
 constexpr auto mapMark = "COPY_CHANGE";
 /// Where the next fight is announced: between two of them, and above one that still runs.
@@ -135,8 +133,8 @@ void FightView::openMaps(int place) {
 
 void FightView::sumRate() {
 	const auto& fight = the<FightController>();
-	const bool show = fight.rate.value_or(0) >= readyForBoss && fight.isBossLeft &&
-	                  !fight.boss_cache.contains(map_id) && !special && !isSpecial && !open_sign;
+	const bool show = fight.winsSafely() && fight.isBossLeft && !fight.boss_cache.contains(map_id) && !special &&
+	                  !isSpecial && !open_sign;
 	auto hint = find("bossHint");
 	if (hint->visible() == show) return;
 	hint->setVisible(show);

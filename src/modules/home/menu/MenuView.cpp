@@ -18,7 +18,8 @@ struct Tab {
 	/// The marks that the tab shows.
 	const char* news = "";
 };
-constexpr Tab tabs[] = {{"town"}, {"fight", firstFight}, {"pet", "pet,trainer"}, {"campaign"}, {"bag"}, {"shop"}};
+constexpr Tab tabs[] = {{"town"}, {"fight", firstFight}, {"pet", "pet,trainer"}, {"campaign", "campaign"}, {"bag"},
+                        {"shop"}};
 
 } // namespace
 
