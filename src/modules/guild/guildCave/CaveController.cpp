@@ -20,10 +20,14 @@ CaveController::CaveController() {
 	the<Features>().announce("guildCave", [this](int) { open(); });
 	follows(cave, [this](const GuildBossInfo& now) { follow(now); });
 	follows(the<guild::GuildController>().membership, [this](const guild::Membership& now) {
-		if (now.guild && isFeatureOpen("guildCave")) cave.ask();
+		if (!now.guild || !isFeatureOpen("guildCave")) return;
+		// Others may have emptied the chests that still wait.
+		std::erase_if(beaten, [](int boss) { return the<Marks>().lit(markOf(boss)); });
+		cave.ask();
 	});
 	listen(guild::GUILD_LEFT, [this] {
 		cave.forget();
+		floor = 0;
 		the<Marks>().putOut("guild.cave");
 	});
 	// However the battle was left, its player learns what the strike has brought.
@@ -41,17 +45,20 @@ void CaveController::open() {
 
 void CaveController::follow(const GuildBossInfo& now) {
 	const bool isOpen = isFeatureOpen("guildCave");
-	if (std::exchange(floor, now.floor) != now.floor || !isOpen) the<Marks>().putOut("guild.cave");
+	if (std::exchange(floor, now.floor) != now.floor || !isOpen) {
+		beaten.clear();
+		the<Marks>().putOut("guild.cave");
+	}
 	if (!isOpen) return;
 	for (const auto& boss : now.boss_list) {
 		if (boss.state != GuildBossEntry::Killed) {
-			emptied.erase(boss.index);
+			beaten.erase(boss.index);
 			the<Marks>().light(markOf(boss.index), boss.state == GuildBossEntry::Awake && now.times > 0);
-		} else if (!emptied.contains(boss.index)) {
-			the<GameNet>().ask(MessageWriter(18103).write<"c">(boss.index),
-			                   [this, index = boss.index](MessageReader* answer) {
-				                   if (answer) learn(index, answer->list<GuildBossChestEntry>());
-			                   });
+		} else if (beaten.insert(boss.index).second) {
+			the<GameNet>().ask(
+			    MessageWriter(18103).write<"c">(boss.index), [this, index = boss.index](MessageReader* answer) {
+				    answer ? learn(index, answer->list<GuildBossChestEntry>()) : void(beaten.erase(index));
+			    });
 		}
 	}
 }
@@ -59,9 +66,7 @@ void CaveController::follow(const GuildBossInfo& now) {
 void CaveController::learn(int boss, const std::vector<GuildBossChestEntry>& chests) {
 	const auto* role = mainRole();
 	const bool hadOne = role && std::ranges::count(chests, role->name, &GuildBossChestEntry::name) > 0;
-	const bool waits = !hadOne && std::ranges::count(chests, 0, &GuildBossChestEntry::state) > 0;
-	if (!waits) emptied.insert(boss);
-	the<Marks>().light(markOf(boss), waits);
+	the<Marks>().light(markOf(boss), !hadOne && std::ranges::count(chests, 0, &GuildBossChestEntry::state) > 0);
 }
 
 void CaveController::bossHurt() {

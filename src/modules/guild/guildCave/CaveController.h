@@ -33,9 +33,9 @@ private:
 	void bossHurt();
 	void tellStrike(const GuildBossFightInfo& info);
 
-	/// The floor that was told last, and its bosses that have nothing more for the player.
+	/// The floor that was told last, and its beaten bosses whose chests are known.
 	int floor = 0;
-	std::set<int> emptied;
+	std::set<int> beaten;
 	/// The strike whose battle still plays.
 	std::optional<GuildBossFightInfo> playing;
 };
