@@ -60,7 +60,7 @@ void GuildController::learn(const Membership& now) {
 			refuse("您已经不在公会里了");
 			forgetGuild();
 		}
-		return others.ask();
+		return;
 	}
 	if (now.result != success) orders.refuse(now.result);
 	const auto& guild = *now.guild;

@@ -55,7 +55,7 @@ GuildView::GuildView()
 	auto& membership = the<GuildController>().membership;
 	keep(membership.watch([this] { return isShown(); },
 	                      [this](const Membership& now) {
-		                      if (!now.guild) return;
+		                      if (!now.guild) return the<GuildController>().others.ask();
 		                      if (list) welcome(*now.guild);
 		                      if (index > 0) btnHandler(std::exchange(index, 0));
 	                      }));
