@@ -37,7 +37,7 @@ GuildController::GuildController() {
 	follows(membership, [this](const Membership& now) { learn(now); });
 	listen(GlobalEventType::ROLE_ENTERED, [this] { membership.ask(); });
 	// With it the rooms tell what waits in them.
-	listen(HOME_OPENED, [this](bool) { membership.ask(); });
+	listen(HOME_SEEN, [this] { membership.ask(); });
 	// A battle may lead back into one.
 	listen(SCREEN_CHANGED, [this](const ScreenView*) { leaveRoom(); });
 }
