@@ -18,23 +18,20 @@ FriendController::FriendController() {
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) waiting.ask();
 	});
-	follows(friends, [this](const Friends&) {
+	const auto ask = [this](const auto&) {
 		gifts.ask();
 		invitations.ask();
+	};
+	follows(friends, ask);
+	follows(waiting, ask);
+	follows(gifts, [this](const auto& now) {
+		// What can't be taken today waits without a mark.
+		const bool canTake = isFeatureOpen("friends") && waiting.orEmpty().what == Waiting::Gifts;
+		the<Marks>().light("friends.gifts", canTake && !now.empty());
 	});
-	follows(invitations, [this](const auto&) { mark(); });
-	follows(waiting, [this](const Waiting& now) {
-		// It tells of gifts first.
-		if (now.what == Waiting::Gifts) invitations.ask();
-		mark();
+	follows(invitations, [](const auto& now) {
+		the<Marks>().light("friends.invitations", isFeatureOpen("friends") && !now.empty());
 	});
-}
-
-void FriendController::mark() {
-	const int what = isFeatureOpen("friends") ? waiting.orEmpty().what : Waiting::Nothing;
-	the<Marks>().light("friends.gifts", what == Waiting::Gifts);
-	the<Marks>().light("friends.invitations",
-	                   what == Waiting::Invitations || (what == Waiting::Gifts && !invitations.orEmpty().empty()));
 }
 
 bool FriendController::isFriend(const Key& who) const {

@@ -26,9 +26,6 @@ public:
 	void duel(const Key& who);
 
 private:
-	/// Marks the tabs behind which something waits.
-	void mark();
-
 	Orders orders{friends_lang};
 };
 

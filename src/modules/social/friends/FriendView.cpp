@@ -58,10 +58,6 @@ FriendView::FriendView()
 	keep(known.gifts.watch(looks, [this](const auto&) { refresh(); }));
 	keep(known.invitations.watch(looks, [this](const auto&) { refresh(); }));
 	keep(couples().watch(looks, [this](const auto&) { refresh(); }));
-	keep(known.waiting.watch(looks, [&known](const Waiting&) {
-		known.gifts.ask();
-		known.invitations.ask();
-	}));
 	choose(Friends);
 }
 
