@@ -30,7 +30,7 @@ protected:
 	}
 	void speak(std::string_view text) {
 		client.fill("field", text);
-		client.tap("sendBtn");
+		client.press(Return);
 		client.pass(0.5);
 	}
 	/// What a list shows, a line each.

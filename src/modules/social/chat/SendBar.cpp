@@ -29,6 +29,10 @@ SendBar::SendBar() {
 
 void SendBar::onSend(std::function<void(const std::string&)> send) {
 	UITools::initButton(find("sendBtn"), [this, send] { send(field->text()); });
+	field->onReturn([this, send] {
+		field->edit();
+		send(field->text());
+	});
 }
 
 void SendBar::setTitle(const std::string& newTitle) {

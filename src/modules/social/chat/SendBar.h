@@ -18,7 +18,6 @@ public:
 	/// What the button does. It may leave the text as it is, so that the player can try again.
 	void onSend(std::function<void(const std::string& text)> send);
 	void setTitle(const std::string& newTitle);
-	std::string text() const { return field->text(); }
 	void clear() { field->setText(""); }
 	void closePicker() { picker->close(); }
 	/// Shows on the button how many seconds the player has to wait.
