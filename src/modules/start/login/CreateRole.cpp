@@ -60,7 +60,7 @@ void CreateRole::showJob() {
 }
 
 void CreateRole::proposeName() {
-	name->setText(the<Random>().pick(Config::NameCommon).text + the<Random>().pick(Config::NameMan).text);
+	name->propose(the<Random>().pick(Config::NameCommon).text + the<Random>().pick(Config::NameMan).text);
 }
 
 void CreateRole::confirm() {
