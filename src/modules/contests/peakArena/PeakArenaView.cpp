@@ -73,7 +73,7 @@ void PeakArenaView::show(const TowerFloor& now) {
 
 void PeakArenaView::greetFloor(int floor) {
 	const int before = std::exchange(seenFloor, floor);
-	if (before == 0 || floor <= before || floor > floors) return;
+	if (before <= 0 || floor <= before || floor > floors) return;
 	auto step = find(fmt::format("floor{}", floor));
 	lightBurst(*step->parent(), step->position(), 1.4f);
 	the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
