@@ -53,7 +53,7 @@ void PeakArenaController::onEnter() {
 
 void PeakArenaController::follow(const TowerHours& now) {
 	const bool wasOpened = std::exchange(isOpened, now.left > 0);
-	if (!isOpened) the<Marks>().putOut("challenges.peakArena");
+	if (!isOpened) the<Marks>().putOut("peakArenaLog");
 	auto& icons = the<HomeIcons>();
 	if (isOpened)
 		icons.show(HomeIcon::PeakArena, {.seconds = now.left, .onEnd = [this] { hours.ask(); }});
@@ -126,7 +126,7 @@ void PeakArenaController::arrangeFight() {
 
 void PeakArenaController::floorChanged() {
 	auto [unused, number] = ReadFmt<"ic">();
-	the<Marks>().light("challenges.peakArena");
+	the<Marks>().light("peakArenaLog");
 	const auto numeral = numeralOf(number);
 	if (!floor || number == floor->floor || numeral.empty()) return;
 	const std::string message = formatText(words()[floor->floor > number ? 25 : 26], numeral);

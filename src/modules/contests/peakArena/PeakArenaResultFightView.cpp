@@ -16,7 +16,7 @@ PeakArenaResultFightView::PeakArenaResultFightView()
 }
 
 void PeakArenaResultFightView::show(const std::vector<LoggedFight>& fights) {
-	the<Marks>().putOut("challenges.peakArena");
+	the<Marks>().putOut("peakArenaLog");
 	rows.show(fights.size(), [&](Node& row, size_t i) { fill(row, fights[i]); });
 }
 
