@@ -14,7 +14,8 @@ namespace mirevale::maze {
 
 namespace {
 
-constexpr Vec2 charmPlace{340, 270}, petPlace{320, 710}, target{320, 800}, figerPlace{474, 200};
+/// The finger begins on the charm: a drag from beside it throws nothing.
+constexpr Vec2 charmPlace{340, 270}, petPlace{320, 710}, target{320, 800}, figerPlace{340, 212};
 constexpr float petScale = 1.5f;
 
 std::string anyOf(const char* list) { return std::string(maze_lang.list(list)[the<Random>().between(1, 3)]); }
