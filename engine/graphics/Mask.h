@@ -20,7 +20,6 @@ public:
 	/// Pixels that were added on every side.
 	int margin() const { return border; }
 	uint8_t& at(int x, int y) { return cover[static_cast<size_t>(y) * static_cast<size_t>(columns) + x]; }
-	uint8_t at(int x, int y) const { return cover[static_cast<size_t>(y) * static_cast<size_t>(columns) + x]; }
 
 	/// Makes the shape thicker on all sides, with round corners.
 	void grow(float pixels);

@@ -202,8 +202,6 @@ int Http::send(HttpRequest request, Handler handler) {
 
 void Http::cancel(int id) { inside->take(id); }
 
-void Http::update() { inside->update(); }
-
 void Http::setResponder(std::function<std::optional<HttpReply>(const HttpRequest&)> responder) {
 	inside->responder = std::move(responder);
 }

@@ -42,8 +42,8 @@ struct HttpReply {
 	bool ok() const { return status >= 200 && status < 300; }
 };
 
-/// Requests to web services, http and https only. Answers come from inside update(), never from inside a request.
-/// Reached as the<Http>().
+/// Requests to web services, http and https only. Answers come in a later turn of the main loop, never from inside a
+/// request. Reached as the<Http>().
 class Http {
 public:
 	using Handler = std::function<void(const HttpReply&)>;
@@ -61,11 +61,9 @@ public:
 	}
 	/// Ends a request; its handler is not called any more. An ended or unknown one does no harm.
 	void cancel(int id);
-	/// Goes on with all requests and delivers the answers that have come. The main loop does it in every turn.
-	void update();
 
 	/// For tests: answers requests that are sent from now on in place of the network. A request for which it returns
-	/// nothing is asked again with the next update.
+	/// nothing is asked again in the next turn.
 	void setResponder(std::function<std::optional<HttpReply>(const HttpRequest&)> responder);
 
 private:

@@ -122,7 +122,6 @@ void HttpServer::handle(std::string path, Handler handler) { inside->handlers[st
 
 bool HttpServer::start(int port) { return inside->sockets.listen(port); }
 int HttpServer::port() const { return inside->sockets.port(); }
-void HttpServer::stop() { inside->sockets.stop(); }
 void HttpServer::update() { inside->sockets.update(); }
 
 } // namespace engine

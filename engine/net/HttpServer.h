@@ -36,7 +36,6 @@ public:
 	bool start(int port = 0);
 	/// The port that it listens on, 0 when it doesn't.
 	int port() const;
-	void stop();
 	/// Answers everything that has been asked since the last time.
 	void update();
 

@@ -79,8 +79,6 @@ public:
 	}
 
 	bool atEnd() const { return rest.empty(); }
-	/// How many bytes are left.
-	size_t left() const { return rest.size(); }
 	/// The bytes themselves.
 	std::string_view unread() const { return rest; }
 

@@ -109,6 +109,4 @@ PackageDownload::PackageDownload(Order order, std::function<void(int)> progress,
 
 PackageDownload::~PackageDownload() = default;
 
-void PackageDownload::update() { inside->update(); }
-
 } // namespace engine

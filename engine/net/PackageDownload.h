@@ -39,9 +39,6 @@ public:
 	PackageDownload(const PackageDownload&) = delete;
 	PackageDownload& operator=(const PackageDownload&) = delete;
 
-	/// Goes on with the work. The main loop does it in every turn.
-	void update();
-
 private:
 	struct Inside;
 	std::unique_ptr<Inside> inside;

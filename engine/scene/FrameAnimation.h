@@ -14,8 +14,6 @@ public:
 	/// Takes the frames of "NAME.json" and the picture beside it.
 	explicit FrameAnimation(const std::string& sheetName);
 
-	/// Whether the sheet has a frame of this name.
-	bool has(std::string_view frame) const { return sheet->frames.contains(frame); }
 	/// Shows one frame.
 	void show(std::string_view frame);
 

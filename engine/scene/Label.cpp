@@ -53,12 +53,6 @@ void Label::setOutline(float width, Color newColor) {
 	setStyle(changed);
 }
 
-void Label::setGlow(Color newColor) {
-	TextStyle changed = style;
-	changed.glow = newColor;
-	setStyle(changed);
-}
-
 void Label::setBox(Size size) {
 	if (size == box) return;
 	box = size;

@@ -31,8 +31,6 @@ public:
 	void setFit(bool newFit);
 	/// An edge of this width around the letters; 0 takes it away.
 	void setOutline(float width, Color color = {0, 0, 0});
-	/// A soft light of this colour around the letters.
-	void setGlow(Color color);
 	/// What the text itself takes.
 	Size textSize() const { return layout.size(); }
 

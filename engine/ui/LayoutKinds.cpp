@@ -210,7 +210,6 @@ Kinds makeKinds() {
 		         label.setAlign(align.horizontal, align.vertical);
 	         })},
 	        {"outline", attribute<Label, Outline>(&setOutline)},
-	        {"glow", attribute(&Label::setGlow)},
 	        {"fit", attribute(&Label::setFit)},
 	    },
 	    node);

@@ -11,7 +11,6 @@ public:
 
 	/// Fills the panel; the colour's own opacity counts for the ground alone, not for what stands on it.
 	void setColor(Color color) { ground = color; }
-	Color color() const { return ground; }
 	/// Whether it cuts off what stands out of it.
 	using Node::setClips;
 

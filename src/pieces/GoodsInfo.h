@@ -19,7 +19,6 @@ public:
 	void setBrief(bool newBrief) { brief = newBrief; }
 	/// Leaves the cell out, for screens that show the piece themselves.
 	void setTextOnly(bool only) { cell->setVisible(!only); }
-	GoodsItem& goodsimg() { return *cell; }
 
 private:
 	struct Line {

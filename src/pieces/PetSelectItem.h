@@ -18,7 +18,6 @@ public:
 	              const std::string& button = "上 阵");
 
 	void setInfo(const PetVo& pet);
-	const PetVo& info() const { return shown; }
 
 private:
 	void toggleLock();

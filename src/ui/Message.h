@@ -26,7 +26,6 @@ public:
 
 	/// Shows one line.
 	void showMsg(std::string text, float size = 32, std::optional<Color> color = std::nullopt);
-	void showMsg(std::string_view text) { showMsg(std::string(text)); }
 	void showMsg(const char* text) { showMsg(std::string(text)); }
 	/// Shows a line in the red of what can't be done or has failed. Without a text it says so in general.
 	void refuse(std::string_view text);

@@ -12,9 +12,6 @@ struct PixelRect {
 	bool operator==(const PixelRect&) const = default;
 	bool empty() const { return left >= right || top >= bottom; }
 	int64_t area() const { return empty() ? 0 : int64_t{right - left} * (bottom - top); }
-	bool meets(const PixelRect& o) const {
-		return left < o.right && o.left < right && top < o.bottom && o.top < bottom;
-	}
 	bool contains(const PixelRect& o) const {
 		return left <= o.left && top <= o.top && right >= o.right && bottom >= o.bottom;
 	}

@@ -43,7 +43,6 @@ struct MazeMapVo {
 
 	bool holds(Field f) const { return f.x >= 1 && f.y >= 1 && f.x <= wBlock && f.y <= hBlock; }
 	Cell& operator[](Field f) { return map[static_cast<size_t>((f.x - 1) * hBlock + f.y - 1)]; }
-	const Cell& operator[](Field f) const { return const_cast<MazeMapVo&>(*this)[f]; }
 
 	/// Whether both have the same walls and the same guardian.
 	bool isLike(const MazeMapVo& other) const;

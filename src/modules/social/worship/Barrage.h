@@ -18,7 +18,6 @@ public:
 	void show(std::vector<BarrageVo> newLines);
 	/// Goes on, or rests without a line.
 	void setOn(bool newOn);
-	bool isOn() const { return on; }
 	void stop();
 
 private:
