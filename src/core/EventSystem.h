@@ -29,6 +29,8 @@ public:
 	class Slot {
 	public:
 		virtual ~Slot() = default;
+		/// Whether the player waits for what it is to hear.
+		virtual bool isAwaiting() const { return false; }
 		bool bound = true;
 	};
 
@@ -42,6 +44,7 @@ public:
 	}
 	~Binding() { end(); }
 
+	bool isAwaiting() const { return slot && slot->isAwaiting(); }
 	void end() {
 		if (slot) slot->bound = false;
 		slot.reset();
@@ -116,6 +119,8 @@ protected:
 	~Listener();
 	/// Keeps any other binding for as long.
 	void keep(Binding binding);
+	/// Whether the player waits for something that it listens to.
+	bool isAwaiting() const { return std::ranges::any_of(bindings, &Binding::isAwaiting); }
 	/// Calls a function after so many seconds of the game's own time, or every so many. Who wants to end that earlier
 	/// stops what is returned.
 	ActionId after(double seconds, std::function<void()> function);

@@ -37,7 +37,7 @@ protected:
 	void addToTopGroup(const Ref<Node>& node, int z = 0) { addTo(the<Display>().TOP_GROUP, node, z); }
 
 	/// Shows something that the server knows: when the view opens, if it is known then, and after each change. Each
-	/// opening asks for it.
+	/// opening asks for it. While the player waits for the first answer, a sign turns.
 	template <class State>
 	void shows(Known<State>& known, std::type_identity_t<std::function<void(const State&)>> show) {
 		keep(known.watch([this] { return isShown(); }, show));
@@ -62,14 +62,22 @@ protected:
 	void onTap(std::string_view name, TouchAction action);
 	void onTap(int tag, TouchAction action);
 
+	/// Whether the player waits for something that the view shows, which isn't known yet.
+	virtual bool isAwaiting() const { return Listener::isAwaiting(); }
+
 	/// The view's main node.
 	Ref<Node> root;
 
 private:
 	void addTo(const Ref<Node>& layer, const Ref<Node>& node, int z);
+	/// While the view is shown, has a sign turn in its empty middle once the player has waited a second.
+	void lookForWaiting();
 
 	std::vector<Ref<Node>> added;
 	std::vector<std::function<void()>> opening;
+	/// The timer that looks whether the player waits, and the sign while it turns.
+	ActionId looking = 0;
+	Ref<Node> sign;
 };
 
 } // namespace mirevale

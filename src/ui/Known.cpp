@@ -34,6 +34,7 @@ KnownBase::KnownBase(int newId, Question newQuestion, const TextTable& newTexts,
 }
 
 KnownBase::~KnownBase() {
+	for (const auto& watcher : watchers) watcher->bound = false;
 	if (auto* net = Singletons::current().find<GameNet>()) net->forgetHandlers(this);
 }
 
@@ -145,7 +146,7 @@ void KnownBase::orderEnded(bool isAnswered) {
 // ---- Who looks ----
 
 Binding KnownBase::watch(std::function<bool()> looks, std::function<void()> show) {
-	auto watcher = std::make_shared<Watcher>();
+	auto watcher = std::make_shared<Watcher>(*this);
 	watcher->looks = std::move(looks);
 	watcher->show = std::move(show);
 	watchers.push_back(watcher);

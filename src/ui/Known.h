@@ -23,6 +23,8 @@ public:
 	void askEvery(double seconds);
 	/// Whether it is as the server told it after the latest order.
 	bool isCurrent() const { return isKnown() && !isAsked && !isOld; }
+	/// Whether the answer to its question is on its way.
+	bool isAwaited() const { return isAsked && isWanted; }
 	/// An order of something else may have changed it: it isn't current until it is asked for anew.
 	void expire() { isOld |= !isAsked; }
 	/// Asks unless it is current.
@@ -55,7 +57,11 @@ protected:
 
 private:
 	struct Watcher : Binding::Slot {
+		explicit Watcher(const KnownBase& newKnown)
+		    : known(newKnown) {}
 		bool isLooking() const { return bound && (!looks || looks()); }
+		bool isAwaiting() const override { return bound && known.isAwaited() && !known.isKnown() && looks && looks(); }
+		const KnownBase& known;
 		std::function<bool()> looks;
 		std::function<void()> show;
 	};

@@ -5,13 +5,19 @@
 
 namespace mirevale {
 
+Ref<Node> makeTurningSign() {
+	auto sign = make<Picture>("commonUI/res/charm.png");
+	sign->setName("turningSign");
+	sign->run(forever(rotateBy(0.1, 60)));
+	return sign;
+}
+
 LoadingTip::LoadingTip()
     : layout(make<Panel>(Size{640, 1136}, Color{0, 0, 0, 120}))
     , txt(make<Label>("正在加载中...", 28)) {
-	auto img = make<Picture>("commonUI/res/charm.png");
-	img->setPosition(320, 570);
-	img->run(forever(rotateBy(0.1, 60)));
-	layout->add(img);
+	auto sign = makeTurningSign();
+	sign->setPosition(320, 570);
+	layout->add(sign);
 	txt->setOutline(2, {2, 10, 16});
 	txt->setPosition(320, 485);
 	layout->add(txt);

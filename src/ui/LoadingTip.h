@@ -8,6 +8,9 @@
 
 namespace mirevale {
 
+/// The sign that turns while the player waits. It takes no touches.
+Ref<Node> makeTurningSign();
+
 /// Keeps the player waiting: a dark screen with something that turns. It goes away by itself after a while.
 class LoadingTip : public Transient {
 public:

@@ -42,6 +42,8 @@ void ActivityView::onExit() {
 	ScreenView::onExit();
 }
 
+bool ActivityView::isAwaiting() const { return act_list.empty() && the<ActivityController>().list.isAwaited(); }
+
 void ActivityView::update(const ActivityList& now) {
 	const bool first = act_list.empty();
 	const int before = std::ranges::count(act_list, actId, &ActivityEntry::act_id) > 0 ? actId : 0;

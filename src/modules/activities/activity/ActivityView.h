@@ -19,6 +19,7 @@ public:
 	void onExit() override;
 
 private:
+	bool isAwaiting() const override;
 	/// Shows the activities that run now.
 	void update(const ActivityList& now);
 	void showTabs(const ActivityList& now);
