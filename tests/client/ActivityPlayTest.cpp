@@ -437,7 +437,7 @@ TEST(ActivityRankings, PayAtTheirEnd) {
 	int64_t golds = 0;
 	for (const auto& letter : player.state<localserver::MailState>().mails) {
 		gifts.insert(letter.goods.type);
-		golds = std::max(golds, letter.money.golds);
+		if (letter.text.find("促销排行") != std::string::npos) golds = letter.money.golds;
 	}
 	EXPECT_TRUE(gifts.contains(330'421)) << "for summoning";
 	EXPECT_TRUE(gifts.contains(330'431)) << "for flowers";
