@@ -84,24 +84,26 @@ TEST(PeakArena, ANewFloorIsToldWhenTheBattleHasEnded) {
 TEST(PeakArena, OnlyTheChosenFightIsWatched) {
 	// Reports wait behind answers that take so long.
 	constexpr double latency = 3, untilArranged = 75;
-	GameClient client({.clock = opening + 60}, {.soonest = latency, .latest = latency, .seed = 1});
+	GameClient client({.clock = opening + 60}, {.soonest = latency, .latest = latency});
 	client.enterReady([](auto& role) { role.level = 60; });
 	client.pass(2 * latency);
 	the<Features>().open("peakArena");
 	const double began = the<Clock>().steady();
 	client.waitForText("我的积分");
 	auto& ladder = the<PeakArenaController>();
-	const auto players = ladder.floor->players;
+	// Only those on one floor fight. These two stay in the middle of it, however a fight ends, and each is fought once.
+	const auto chosen = ladder.floor->players[0], arranged = ladder.floor->players[1];
+	ladder.floor.change([&](TowerFloor& now) { now.players = {arranged}; });
 	client.pass(untilArranged - 1 - (the<Clock>().steady() - began));
 	the<GameNet>().SendToGame(MessageWriter(38003));
 	client.pass(2);
-	ladder.challenge(players[0]);
+	ladder.challenge(chosen);
 	client.waitFor([] { return the<ReplayView>().isShown(); }, "the battle");
 	client.pass(0.5);
-	EXPECT_TRUE(client.shows(players[0].name));
+	EXPECT_TRUE(client.shows(chosen.name));
 	client.waitFor([] { return !the<ReplayView>().isShown(); }, "the end", 200);
 	client.tap("战斗记录");
-	client.waitForText(players[0].name);
+	client.waitForText(chosen.name);
 	const auto texts = client.texts();
 	EXPECT_EQ(std::ranges::count(texts, "VS", &Driver::Text::text), 2);
 }
