@@ -57,7 +57,7 @@ int winRate(Player& player) {
 	auto& known = player.state<CampaignState>().rate;
 	if (std::exchange(known.firstBattle, first.body()) == first.body()) return known.rate;
 	// Who wins or loses all of the first ones goes on like that.
-	constexpr int fewest = 40, most = 400;
+	constexpr int fewest = 40, most = 200;
 	int battles = 0, won = 0;
 	while (battles < fewest || (battles < most && won > 0 && won < battles)) won += next().won, ++battles;
 	return known.rate = won * 100 / battles;
