@@ -143,6 +143,7 @@ void Game::load() {
 	auto text = engine::Files::readFile(file());
 	if (!text || records.read(*text)) return;
 	auto aside = options.folder / "players.damaged.json";
+	while (std::filesystem::exists(aside, error)) aside += "+";
 	std::filesystem::rename(file(), aside, error);
 	log("The players' file can't be read; it is kept as {}.", aside.string());
 }
@@ -156,7 +157,7 @@ void Game::save() {
 	if (text == saved && std::filesystem::exists(file(), error)) return;
 	std::filesystem::create_directories(options.folder, error);
 	// What couldn't be written is tried again the next time.
-	if (engine::Files::writeSafely(file(), text)) saved = std::move(text);
+	if (engine::the<engine::Files>().save(file(), text)) saved = std::move(text);
 }
 
 } // namespace localserver
