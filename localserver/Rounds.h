@@ -21,7 +21,8 @@ struct Round {
 struct Rounds {
 	/// No other rounds have it.
 	std::string name;
-	/// Tells the present round, or none. Without it, rounds are the hours of the feature of that name.
+	/// Tells the present round, or the latest one when it pays also those who weren't there, or none. Without it,
+	/// rounds are the hours of the feature of that name.
 	std::function<Round()> present = nullptr;
 	/// Called once when a round begins, if the server doesn't sleep through it as a whole.
 	std::function<void(const Round&)> begin = nullptr;

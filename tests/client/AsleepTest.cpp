@@ -57,6 +57,7 @@ TEST(Asleep, ContestsPayAllTheSame) {
 	} cases[] = {
 	    {"你攒下的4晚奖励", [](Sleeper& client) { client.say(MessageWriter(21001)); }, {at(4, 22)}},
 	    {"斗兽场的灯灭了", [](Sleeper& client) { client.say(MessageWriter(57102)); }, {at(2, 12), at(4, 12)}},
+	    {"斗兽场的灯灭了", [](Sleeper& client) { client.say(MessageWriter(57102)); }, {at(2, 22)}},
 	    {"今晚的塔灯熄了",
 	     [](Sleeper& client) {
 		     the<Features>().open("peakArena");

@@ -2,7 +2,6 @@
 
 #include "config/Feature.h"
 #include "config/Skill.h"
-#include "localserver/Rounds.h"
 #include "localserver/battle/fight/Battle.h"
 #include "localserver/home/mail/Mail.h"
 
@@ -181,16 +180,6 @@ std::array<double, TournamentState::entrants> winnersOf(Game& game, const Tourna
 	return winners;
 }
 
-/// Plays the matches that have begun.
-void playDue(Game& game, TournamentState& state) {
-	if (state.entries.size() < TournamentState::entrants) return;
-	for (int next = state.next(); next < TournamentState::matchCount && secondsUntilMatch(game, state, next) == 0;
-	     next = state.next()) {
-		play(game, state, next);
-		settleBets(game, state, next);
-	}
-}
-
 /// The eight get something for how far they have come.
 void payPrizes(Game& game, const TournamentState& state) {
 	for (const auto& entry : state.entries) {
@@ -202,6 +191,17 @@ void payPrizes(Game& game, const TournamentState& state) {
 		sendMail(game, *player,
 		         {.text = fmt::format("斗兽场的灯灭了，看台上还有人在喊你的名字：你{}。", words[victories]),
 		          .money = {.golds = golds[victories]}});
+	}
+}
+
+/// Plays the matches that have begun.
+void playDue(Game& game, TournamentState& state) {
+	if (state.entries.size() < TournamentState::entrants) return;
+	for (int next = state.next(); next < TournamentState::matchCount && secondsUntilMatch(game, state, next) == 0;
+	     next = state.next()) {
+		play(game, state, next);
+		settleBets(game, state, next);
+		if (next + 1 == TournamentState::matchCount) payPrizes(game, state);
 	}
 }
 
@@ -250,26 +250,19 @@ int secondsUntilMatch(const Game& game, const TournamentState& state, int match)
 TournamentState& tournament(Game& game) {
 	auto& state = game.state<TournamentState>();
 	const int day = matchDay(game);
-	if (state.day != day) draw(game, state, day);
+	if (state.day != day) {
+		// The former one ends first.
+		playDue(game, state);
+		draw(game, state, day);
+	}
 	playDue(game, state);
 	return state;
 }
 
 void keepTournament(Game& game) {
-	auto& state = game.state<TournamentState>();
-	follow(game, {.name = "colosseum",
-	              .present =
-	                  [&] {
-		                  const Round drawn{midnightOf(state.day), beginOf(state.day, TournamentState::matchCount - 1)};
-		                  return game.now() < drawn.end ? drawn : Round();
-	                  },
-	              .settle =
-	                  [&](const Round&) {
-		                  playDue(game, state);
-		                  payPrizes(game, state);
-	                  }});
 	game.everySecond([&](int) {
 		// Nobody has looked yet when nothing was drawn.
+		const auto& state = game.state<TournamentState>();
 		if (state.day != 0 || !state.registered.empty()) tournament(game);
 	});
 }

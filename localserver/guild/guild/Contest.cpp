@@ -180,11 +180,10 @@ GuildContests& contestsIn(Game& game, int week) {
 	return state;
 }
 
-/// The tournament of this week until its final was watched: nobody learns the end before.
+/// The tournament of this week. It ends when its final was watched: nobody learns the end before.
 Round present(const Game& game) {
 	const double start = midnightOf(firstSaturday) + weekAt(game.now()).first * double(oneWeek);
-	const Round round{start, start + beginOf(contestStages) + lengthOfStage()};
-	return game.now() < round.end ? round : Round();
+	return {start, start + beginOf(contestStages) + lengthOfStage()};
 }
 
 void settle(Game& game, const Round& round) {
