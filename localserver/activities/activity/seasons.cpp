@@ -20,6 +20,7 @@ constexpr int seasonPrizes = 8, shownPlaces = 20;
 
 /// Sends the winners of a season that is over their prizes.
 void reward(Game& game, const Season& season, const Round& run) {
+	keepLedgers(game);
 	auto all = standings(
 	    game, [&](const Player& player) { return season.sum(player, run.start) - season.sum(player, run.end); });
 	sendPrizes(game, season.name, all, seasonPrizes,

@@ -100,11 +100,13 @@ void bookPayment(Game& game, Player& player, const Payment& payment) {
 	for (const auto& listener : game.state<PaymentListeners>().functions) listener(player, payment);
 }
 
+void keepLedgers(Game& game) {
+	for (auto* player : game.playersIn()) keep(game, *player);
+	for (auto* player : game.people.invented()) liveOn(game, *player);
+}
+
 void ledgerModule(Game& game) {
-	game.everySecond([&](int) {
-		for (auto* player : game.playersIn()) keep(game, *player);
-		for (auto* player : game.people.invented()) liveOn(game, *player);
-	});
+	game.everySecond([&](int) { keepLedgers(game); });
 }
 
 } // namespace localserver

@@ -56,6 +56,9 @@ void spend(Player& player, int golds);
 /// Calls a function with every top-up, when its diamonds are there already. For modules, while they are set up.
 void onPayment(Game& game, std::function<void(Player&, const Payment&)> listener);
 
+/// Brings all ledgers up to date, as happens every second: for those who compare them before that.
+void keepLedgers(Game& game);
+
 /// For the top-up list: writes a payment down and tells those who listen.
 void bookPayment(Game& game, Player& player, const Payment& payment);
 
