@@ -19,7 +19,11 @@ using engine::log;
 namespace {
 
 Options completed(Options options) {
-	if (!options.clock) options.clock = [] { return engine::the<engine::Clock>().now(); };
+	if (!options.clock) {
+		options.clock = [] { return engine::the<engine::Clock>().now(); };
+		options.steady = [] { return engine::the<engine::Clock>().steady(); };
+	}
+	if (!options.steady) options.steady = options.clock;
 	return options;
 }
 
@@ -35,9 +39,18 @@ Game::Game(Options newOptions)
     , loginKey(newKey()) {
 	if (options.seed) chance.seed(*options.seed);
 	if (!options.folder.empty()) load();
-	seen = records.minute * 60.0;
-	watchClock();
+	const bool isNew = records.minute == 0;
+	// What calendar and steady time showed when the world fell asleep. They differ when the clock had been set: then it
+	// goes on from either, as it may be right again.
+	const double clock = options.clock(), end = isNew ? clock : records.minute * 60.0;
+	const auto [earlier, later] = std::minmax({end, end + records.setBack});
+	const double slept = clock - (clock >= later ? later : std::min(clock, earlier));
+	ahead = end + records.setBack + slept - options.steady();
+	watchedAt = steady();
+	wentOnAt = watchedAt - 1;
 	addModules(*this);
+	// One that is behind both is often put right a moment later.
+	if (clock >= earlier || !options.keeps) setCalendar(clock);
 
 	net.onConnected([this](int link) { visitors[link].link = link; });
 	net.onDisconnected([this](int link) { visitors.erase(link); });
@@ -104,17 +117,31 @@ void Game::nowAndThen(int least, int most, std::function<void()> function) {
 }
 
 void Game::watchClock() {
-	const double time = now();
-	records.setBack += std::max(0.0, seen - time);
-	records.minute = static_cast<int>(time / 60);
-	seen = time;
+	constexpr double moment = 60;
+	const double clock = options.clock();
+	// Where there is but one clock, steady time went back with it.
+	if (steady() < watchedAt) {
+		ahead += watchedAt - steady();
+		setCalendar(clock);
+	}
+	watchedAt = steady();
+	follows = std::abs(clock - now()) < 1 ? never : std::min(follows, watchedAt + moment);
+	if (watchedAt >= follows) setCalendar(clock);
+	records.minute = static_cast<int>(now() / 60);
+}
+
+void Game::setCalendar(double time) {
+	const double setBack = steady() - time;
+	// A correction by some minutes changes nothing else.
+	if (std::abs(setBack - records.setBack) > oneHour) changeRounds(*this, setBack);
+	records.setBack = setBack;
 }
 
 void Game::goOn() {
 	const double time = steady();
 	const int seconds = static_cast<int>(time - wentOnAt);
 	if (seconds < 1) return;
-	const bool first = std::exchange(wentOnAt, time) == 0;
+	wentOnAt = time;
 	keepRounds(*this);
 	auto& errors = engine::the<engine::Errors>();
 	for (auto& plan : std::exchange(plans, {}))
@@ -122,7 +149,7 @@ void Game::goOn() {
 			plans.push_back(std::move(plan));
 		else
 			errors.guard(plan.function);
-	for (const auto& function : bySecond) errors.guard([&] { function(first ? 1 : seconds); });
+	for (const auto& function : bySecond) errors.guard([&] { function(seconds); });
 	people.clearNews();
 }
 
@@ -141,11 +168,13 @@ void Game::load() {
 	std::error_code error;
 	std::filesystem::create_directories(options.folder, error);
 	auto text = engine::Files::readFile(file());
-	if (!text || records.read(*text)) return;
-	auto aside = options.folder / "players.damaged.json";
-	while (std::filesystem::exists(aside, error)) aside += "+";
-	std::filesystem::rename(file(), aside, error);
-	log("The players' file can't be read; it is kept as {}.", aside.string());
+	if (!text) return;
+	if (!records.read(*text)) {
+		auto aside = options.folder / "players.damaged.json";
+		while (std::filesystem::exists(aside, error)) aside += "+";
+		std::filesystem::rename(file(), aside, error);
+		log("The players' file can't be read; it is kept as {}.", aside.string());
+	}
 }
 
 void Game::save() {

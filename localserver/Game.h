@@ -74,11 +74,12 @@ public:
 		return records.states.get<State>([](State&) {});
 	}
 
-	/// Seconds since 1970, for what follows the calendar. The player and the system may set them forward and back.
-	double now() const { return options.clock(); }
-	/// The same seconds for what takes its time, as a voyage does. They never go back, so that nothing takes longer
-	/// than it should: what began while the clock was ahead ends as if the clock had been right.
-	double steady() const { return now() + records.setBack; }
+	/// Seconds since 1970, for what follows the calendar. When the system's clock is set, they follow after a minute:
+	/// one that is wrong for a moment changes nothing.
+	double now() const { return steady() - records.setBack; }
+	/// The same seconds for what takes its time, as a voyage does. Wherever the clock is set to, they go on alike, so
+	/// that nothing takes longer or less than it should. Only between two runs the clock tells what has passed.
+	double steady() const { return options.steady() + ahead; }
 	/// Whole seconds until a steady moment; 0 when it has passed.
 	int secondsUntil(double moment) const { return static_cast<int>(std::ceil(std::max(0.0, moment - steady()))); }
 	/// The number of the day, for what there is so often a day. It changes at midnight in China.
@@ -106,8 +107,9 @@ private:
 	/// Sends what was pushed to players.
 	void deliverNews();
 
-	/// Notices when the clock was set back, also while the server didn't run.
+	/// Notices when the system's clock was set, and has the calendar follow.
 	void watchClock();
+	void setCalendar(double time);
 	/// Lets everything go on that does so by itself.
 	void goOn();
 
@@ -118,9 +120,13 @@ private:
 		std::function<void()> function;
 	};
 	std::vector<Plan> plans;
-	/// The latest time that the clock has shown.
-	double seen = 0;
-	double wentOnAt = 0;
+	/// By how many seconds steady() is ahead of the options' steady time.
+	double ahead = 0;
+	/// When the calendar follows the system's clock, in steady time; never while they agree.
+	static constexpr double never = std::numeric_limits<double>::infinity();
+	double follows = never;
+	/// The latest moments, in steady time, at which the clock was watched and everything went on.
+	double watchedAt = 0, wentOnAt = 0;
 	int usualPort = 0;
 	/// What the players' file holds, and when it was last compared with the records.
 	std::string saved;

@@ -35,8 +35,9 @@ struct Options {
 	double soonest = 0.1, latest = 0.3;
 	/// Makes all chance the same from one run to the next.
 	std::optional<uint64_t> seed;
-	/// The time in seconds since 1970; without it the program's own clock counts.
-	std::function<double()> clock;
+	/// The time in seconds since 1970, and a steady one that nobody sets; without that, the first is both. Without any,
+	/// the program's own clock counts.
+	std::function<double()> clock, steady;
 };
 
 /// A game server and the web services around it, on free ports of this machine only: for a client in development, which

@@ -11,7 +11,7 @@ struct Records {
 	/// Players stay where they are in memory.
 	std::deque<Player> players;
 	int lastId = 100'000;
-	/// By how many seconds the clock was set back in all, and the latest minute that it has shown.
+	/// By how many seconds steady time is ahead of the calendar, and the calendar's latest minute.
 	double setBack = 0;
 	int minute = 0;
 	/// What the modules keep that belongs to no player.

@@ -27,7 +27,7 @@ struct Rounds {
 	/// Called once when a round begins, if the server doesn't sleep through it as a whole.
 	std::function<void(const Round&)> begin = nullptr;
 	/// Called once when a round that was open is over, however long the server has slept since: before anything else
-	/// happens, and before the next one begins. Rounds that lie ahead since the clock was set back are forgotten.
+	/// happens, and before the next one begins.
 	std::function<void(const Round&)> settle = nullptr;
 };
 
@@ -35,6 +35,9 @@ struct Rounds {
 void follow(Game& game, Rounds rounds);
 /// Begins and settles what is due. The game does it every second and before each answer.
 void keepRounds(Game& game);
+/// The clock is about to be set back by so many seconds in all. When it is right again, the rounds go on as if it had
+/// never been wrong.
+void changeRounds(Game& game, double setBack);
 
 /// The present hours of a feature that follows the calendar.
 Round hoursNow(const Game& game, std::string_view feature);

@@ -2,6 +2,8 @@
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "localserver/Game.h"
+#include "localserver/pay/ledger/Ledger.h"
+#include "localserver/pay/recharge/Recharge.h"
 #include "tests/support/TempFolder.h"
 
 #include <gtest/gtest.h>
@@ -27,17 +29,29 @@ struct Rounds : testing::Test {
 		auto tell = [this](const char* what) {
 			return [this, what](const Round& round) { log += fmt::format("{}{} ", what, round.start / hour - first); };
 		};
-		follow(game(),
-		       {.name = "test",
-		        .present =
-		            [this] {
-			            const Round round{std::floor(now / hour) * hour, std::floor(now / hour) * hour + hour / 2};
-			            return now < round.end ? round : Round();
-		            },
-		        .begin = tell("+"),
-		        .settle = tell("-")});
+		follow(game(), {.name = "test",
+		                .present =
+		                    [this] {
+			                    const double begin = std::floor(game().now() / hour) * hour;
+			                    return game().now() < begin + hour / 2 ? Round{begin, begin + hour / 2} : Round();
+		                    },
+		                .begin = tell("+"),
+		                .settle = tell("-")});
 	}
 	localserver::Game& game() { return server->game(); }
+	/// From now on the clock can be set, and that takes no time.
+	void useSteadyClock() {
+		options.steady = [this] { return passed; };
+		start();
+	}
+	void play(double seconds) {
+		for (; seconds > 0; --seconds, ++passed, ++now) server->update();
+	}
+	void sleep(double until) {
+		passed += until - now;
+		now = until;
+		play(2);
+	}
 	/// What begins and ends until the clock shows so many hours and minutes.
 	std::string at(int hours, double minutes) {
 		log.clear();
@@ -49,7 +63,7 @@ struct Rounds : testing::Test {
 	static constexpr int first = 500'000;
 	Singletons program;
 	TempFolder place;
-	double now = first * hour - 1;
+	double now = first * hour - 1, passed = 0;
 	localserver::Options options;
 	std::unique_ptr<localserver::LocalServer> server;
 	std::string log;
@@ -101,4 +115,43 @@ TEST_F(Rounds, AClockThatWasAheadHoldsUpNothing) {
 	EXPECT_NEAR(game().secondsUntil(end), 50 * minute, tolerance) << "right again when the server starts anew";
 	at(0, 51);
 	EXPECT_EQ(game().secondsUntil(end), 0);
+}
+
+TEST_F(Rounds, AClockThatIsSetCountsOnceItHasStayed) {
+	useSteadyClock();
+	const double end = game().steady() + hour;
+	now -= 100 * hour;
+	play(50);
+	EXPECT_NEAR(game().now() - now, 100 * hour, 1) << "wrong for a moment";
+	play(20);
+	EXPECT_NEAR(game().now(), now, 1);
+	EXPECT_NEAR(game().secondsUntil(end), hour - passed, 2);
+}
+
+/// The clock is wrong for minutes, and the server may start anew meanwhile: no round is settled twice or not at all,
+/// and no top-up is lost.
+TEST_F(Rounds, AllIsAsBeforeWhenTheClockIsRightAgain) {
+	constexpr double day = 24 * hour;
+	useSteadyClock();
+	for (double wrong : {-4 * day, -11 * 365 * day, 4 * day, 11 * 365 * day})
+		for (bool startsAnew : {false, true}) {
+			SCOPED_TRACE(fmt::format("{} days, {}", wrong / day, startsAnew));
+			sleep(std::ceil(now / hour) * hour + 10 * minute);
+			const double round = std::floor(now / hour) - first, paidAt = now - minute;
+			auto& player = game().records.add("a", "a");
+			const int id = player.id;
+			localserver::credit(game(), player, 2);
+			const auto paid = localserver::paidSince(player, paidAt);
+			log.clear();
+			now += wrong;
+			play(2 * minute);
+			if (startsAnew) start();
+			now -= wrong;
+			play(2 * minute);
+			EXPECT_EQ(localserver::paidSince(*game().records.find(id), paidAt), paid);
+			sleep(now + 30 * minute);
+			const std::string end = fmt::format("-{} ", round);
+			EXPECT_EQ(log.find(end), log.rfind(end)) << log;
+			EXPECT_NE(log.find(end), log.npos) << log;
+		}
 }

@@ -250,11 +250,13 @@ int secondsUntilMatch(const Game& game, const TournamentState& state, int match)
 TournamentState& tournament(Game& game) {
 	auto& state = game.state<TournamentState>();
 	const int day = matchDay(game);
-	if (state.day != day) {
+	if (state.day < day) {
 		// The former one ends first.
 		playDue(game, state);
 		draw(game, state, day);
 	}
+	// When the clock was set back, the same one goes on by another date.
+	state.day = day;
 	playDue(game, state);
 	return state;
 }

@@ -17,27 +17,22 @@ struct PaymentListeners {
 
 /// Who is there today, and when what was spent within the last second was.
 void keep(Game& game, Player& player) {
-	constexpr int minute = 60, kept = 60;
+	constexpr int minute = 60, most = 3000;
 	auto& ledger = player.state<LedgerState>();
-	// What was done while the clock was ahead was done now.
-	for (auto& payment : ledger.payments) payment.time = std::min(payment.time, game.now());
-	ledger.days.erase(ledger.days.upper_bound(game.today()), ledger.days.end());
 	ledger.days.insert(game.today());
-	const auto now = static_cast<int64_t>(game.now());
-	for (auto ahead = ledger.spent.upper_bound(now); ahead != ledger.spent.end(); ahead = ledger.spent.erase(ahead))
-		ledger.spentNow += ahead->second;
 	if (auto spent = std::exchange(ledger.spentNow, 0)) {
+		const auto now = static_cast<int64_t>(game.now());
 		ledger.spent[now - now % minute] += spent;
-		std::erase_if(ledger.spent, [&](const auto& entry) { return entry.first < now - int64_t{kept} * oneDay; });
+		if (ledger.spent.size() > most) ledger.spent.erase(ledger.spent.begin());
 	}
 }
 
 /// Invented players top up every few days, those with a higher VIP level more, and spend it at once.
 void liveOn(Game& game, Player& player) {
 	auto& ledger = player.state<LedgerState>();
-	// The clock was set back: what lies ahead hasn't happened.
-	if (!ledger.payments.empty() && ledger.payments.back().time > game.now()) ledger = {};
-	constexpr int past = 30;
+	constexpr int past = 30, longestPause = 5;
+	// The clock was set back by so much that nobody would top up for long.
+	if (ledger.nextPayment > game.now() + longestPause * oneDay) ledger = {};
 	if (ledger.nextPayment == 0)
 		ledger.nextPayment = game.now() - past * oneDay + player.chance().between(0, 5 * oneDay);
 	while (ledger.nextPayment <= game.now()) {
@@ -57,8 +52,7 @@ void liveOn(Game& game, Player& player) {
 
 int64_t paidSince(const Player& player, double time) {
 	int64_t sum = 0;
-	for (const auto& payment : player.state<LedgerState>().payments)
-		if (payment.time >= time) sum += payment.golds;
+	for (const auto& payment : paymentsSince(player, time)) sum += payment.golds;
 	return sum;
 }
 
@@ -67,19 +61,23 @@ int64_t spentSince(const Player& player, double time) {
 	constexpr int minute = 60;
 	int64_t sum = ledger.spentNow;
 	for (const auto& [began, golds] : ledger.spent)
-		if (static_cast<double>(began) > time - minute) sum += golds;
+		if (std::min(static_cast<double>(began), ledger.now) > time - minute) sum += golds;
 	return sum;
 }
 
 int daysSince(const Player& player, int first) {
-	const auto& days = player.state<LedgerState>().days;
-	return static_cast<int>(std::distance(days.lower_bound(first), days.end()));
+	const auto& ledger = player.state<LedgerState>();
+	const int today = dayOf(ledger.now);
+	return static_cast<int>(std::ranges::count_if(ledger.days, [=](int day) { return day >= first && day <= today; }));
 }
 
 std::vector<Payment> paymentsSince(const Player& player, double time) {
+	const auto& ledger = player.state<LedgerState>();
 	std::vector<Payment> result;
-	for (const auto& payment : player.state<LedgerState>().payments)
+	for (Payment payment : ledger.payments) {
+		payment.time = std::min(payment.time, ledger.now);
 		if (payment.time >= time) result.push_back(payment);
+	}
 	return result;
 }
 
@@ -101,6 +99,7 @@ void bookPayment(Game& game, Player& player, const Payment& payment) {
 }
 
 void keepLedgers(Game& game) {
+	for (auto* player : game.people.all()) player->state<LedgerState>().now = game.now();
 	for (auto* player : game.playersIn()) keep(game, *player);
 	for (auto* player : game.people.invented()) liveOn(game, *player);
 }

@@ -35,6 +35,9 @@ struct LedgerState {
 	std::set<int> days;
 	/// When an invented player tops up next.
 	double nextPayment = 0;
+	/// The present time, once it is known. What was done while the clock was ahead counts as done now: it keeps its own
+	/// time, which comes.
+	double now = 1e11;
 
 	FIELDS(payments, spent, spentNow, days, nextPayment);
 };
