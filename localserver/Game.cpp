@@ -49,6 +49,7 @@ Game::Game(Options newOptions)
 	watchedAt = steady();
 	wentOnAt = watchedAt - 1;
 	addModules(*this);
+	if (!isNew) recallRounds(*this, end);
 	// One that is behind both is often put right a moment later.
 	if (clock >= earlier || !options.keeps) setCalendar(clock);
 
@@ -174,6 +175,12 @@ void Game::load() {
 		while (std::filesystem::exists(aside, error)) aside += "+";
 		std::filesystem::rename(file(), aside, error);
 		log("The players' file can't be read; it is kept as {}.", aside.string());
+	} else if (records.minute == 0) {
+		// Older files don't tell when their world fell asleep: it was when they were written.
+		const auto written = std::chrono::file_clock::to_sys(std::filesystem::last_write_time(file(), error));
+		double last = std::min(std::chrono::duration<double>(written.time_since_epoch()).count(), options.clock());
+		for (const Player& player : records.players) last = std::max(last, player.entered);
+		records.minute = static_cast<int>(last / 60);
 	}
 }
 

@@ -70,6 +70,16 @@ void changeRounds(Game& game, double setBack) {
 	state.setBackBefore = game.records.setBack;
 }
 
+void recallRounds(Game& game, double end) {
+	auto& state = game.state<RoundState>();
+	const double setBack = std::exchange(game.records.setBack, game.steady() - end);
+	for (const Rounds& each : state.followed)
+		if (!state.open.contains(each.name))
+			if (const Round latest = each.present())
+				(end < latest.end ? state.open : state.settled)[each.name] = latest;
+	game.records.setBack = setBack;
+}
+
 Round hoursNow(const Game& game, std::string_view feature) {
 	const double now = game.now(), midnight = midnightOf(game.today());
 	if (const auto* row = Config::findFeature(feature))

@@ -35,6 +35,9 @@ struct Rounds {
 void follow(Game& game, Rounds rounds);
 /// Begins and settles what is due. The game does it every second and before each answer.
 void keepRounds(Game& game);
+/// For a saved world that doesn't know the rounds of some names yet: what ran when it ended has begun, and what was
+/// over is settled.
+void recallRounds(Game& game, double end);
 /// The clock is about to be set back by so many seconds in all. When it is right again, the rounds go on as if it had
 /// never been wrong.
 void changeRounds(Game& game, double setBack);

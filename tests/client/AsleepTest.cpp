@@ -1,5 +1,6 @@
 #include "core/GameNet.h"
 #include "engine/base/Clock.h"
+#include "engine/files/Files.h"
 #include "localserver/games/matchThree/MatchThree.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pay/ledger/Ledger.h"
@@ -7,6 +8,7 @@
 #include "localserver/social/treasureShips/Sea.h"
 #include "localserver/trainer/title/Titles.h"
 #include "tests/support/GameClient.h"
+#include "tests/support/TempFolder.h"
 #include "ui/Features.h"
 
 #include <gtest/gtest.h>
@@ -107,4 +109,28 @@ TEST(Asleep, WhatWasSpentWhileTheClockWasAheadIsSpentOnce) {
 	client.wake(at(1, 13));
 	EXPECT_EQ(localserver::spentSince(client.player, at(1, 12)), price);
 	EXPECT_EQ(localserver::spentSince(client.player, at(2, 12)), 0);
+}
+
+/// Older worlds know no rounds, nor when they fell asleep.
+TEST(Asleep, TheNightBeforeAnUpdateIsPaidOnce) {
+	TempFolder folder;
+	auto play = [&](double begin) {
+		GameClient client({.folder = folder.path(), .clock = begin}, {.idleBattles = false, .calendar = false});
+		auto& players = client.server().game().records.players;
+		if (players.empty()) {
+			client.enterReady([](localserver::Player& role) { role.level = 200; });
+			the<GameNet>().SendToGame(MessageWriter(21001));
+		}
+		client.pass(60);
+		return std::ranges::count_if(players.front().state<localserver::MailState>().mails, [](const auto& mail) {
+			return mail.text.find("竞技场今晚的灯亮了") != mail.text.npos;
+		});
+	};
+	ASSERT_EQ(play(at(1, 20.99)), 1);
+	const auto file = folder.path() / "server/players.json";
+	std::string world = engine::Files::readFile(file).value();
+	for (std::string_view unknown : {"\"minute\"", "\"rounds\""})
+		world.replace(world.find(unknown), unknown.size(), "\"unknown\"");
+	engine::Files::writeSafely(file, world);
+	EXPECT_EQ(play(at(1, 21.5)), 1);
 }
