@@ -80,6 +80,8 @@ struct Alert::Box {
 		meant = false;
 		constexpr double moment = 0.2;
 		readyAt = the<Clock>().steady() + moment;
+		// Nobody types into what lies below.
+		the<Stage>().setFocus(nullptr);
 		// During the start there are no layers yet.
 		if (auto* display = Singletons::current().find<Display>())
 			(display->*look.layer)->add(root, 1);

@@ -2,6 +2,7 @@
 #include "core/Edition.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
+#include "engine/scene/Stage.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "localserver/guild/guild/members.h"
@@ -157,7 +158,9 @@ TEST_F(Chat, WhoSpokeToTheWorldWaitsBeforeSpeakingToAllServers) {
 	speak("各服好");
 	EXPECT_TRUE(client.shows("聊天冷却中"));
 	client.pass(6);
-	client.tap("sendBtn");
+	client.press(Return);
+	client.pass(0.5);
+	EXPECT_FALSE(the<Stage>().focus()) << "the question lies over the field";
 	client.answer("发送跨服聊天需要10钻石");
 	EXPECT_TRUE(client.waitForText("各服好"));
 	EXPECT_EQ(player.golds, 90);
