@@ -41,6 +41,13 @@ bool tellOutcome(int code, std::string_view results) {
 	return code == success;
 }
 
+/// Asks for the bag right behind an order that takes something from it: however soon the next press comes, it takes
+/// what is left.
+bool askForBag(bool goes) {
+	if (goes) the<BagController>().items.ask();
+	return goes;
+}
+
 } // namespace
 
 PetController::PetController()
@@ -117,16 +124,16 @@ bool PetController::placePets(const std::vector<Placing>& team, Outcome then) {
 bool PetController::putOn(int position, const std::vector<Key>& goods) {
 	MessageWriter message(50003);
 	message.write<"c">(position).list<"k">(goods);
-	return pets.order({.message = std::move(message), .answered = [this](MessageReader& answer, bool here) {
-		                   auto [code, pet] = answer.read<"ck">();
-		                   if (code != success) pets.refuse(code);
-		                   // Of several things some may have been put on before one was refused.
-		                   strengthened(pet);
-		                   the<BagController>().askFor(LOCATION_SPRITE);
-		                   if (code != success) return;
-		                   the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
-		                   if (here) fire(PetEventType::PET_EQUIP_UP);
-	                   }});
+	return askForBag(pets.order({.message = std::move(message), .answered = [this](MessageReader& answer, bool here) {
+		                             auto [code, pet] = answer.read<"ck">();
+		                             if (code != success) pets.refuse(code);
+		                             // Of several things some may have been put on before one was refused.
+		                             strengthened(pet);
+		                             the<BagController>().askFor(LOCATION_SPRITE);
+		                             if (code != success) return;
+		                             the<AudioManager>().playEffect("sounds/click_changeweapon.ogg");
+		                             if (here) fire(PetEventType::PET_EQUIP_UP);
+	                             }}));
 }
 
 void PetController::lock(const Key& pet, bool locked) {
@@ -197,16 +204,17 @@ void PetController::askForRunes(const Key& pet) {
 bool PetController::placeRunes(const Key& pet, const std::vector<RunePlacing>& stones, Outcome then) {
 	MessageWriter message(52001);
 	message.write<"k">(pet).list(stones, [&](const RunePlacing& one) { message.write<"ck">(one.position, one.stone); });
-	return pets.order({.message = std::move(message), .answered = [=, this](MessageReader& answer, bool here) {
-		                   const int code = answer.read<"c">();
-		                   if (code != success) runes.refuse(code);
-		                   // Of several stones some may have found their place before one was refused.
-		                   strengthened(pet);
-		                   // The player may have turned to another pet.
-		                   if (pet == inlaid) runes.ask();
-		                   if (code == success) the<AudioManager>().playEffect("sounds/equip.ogg");
-		                   if (then) then(code == success, here);
-	                   }});
+	return askForBag(
+	    pets.order({.message = std::move(message), .answered = [=, this](MessageReader& answer, bool here) {
+		                const int code = answer.read<"c">();
+		                if (code != success) runes.refuse(code);
+		                // Of several stones some may have found their place before one was refused.
+		                strengthened(pet);
+		                // The player may have turned to another pet.
+		                if (pet == inlaid) runes.ask();
+		                if (code == success) the<AudioManager>().playEffect("sounds/equip.ogg");
+		                if (then) then(code == success, here);
+	                }}));
 }
 
 } // namespace mirevale

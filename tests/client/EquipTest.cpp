@@ -62,9 +62,10 @@ TEST_F(EquipTest, StrengtheningTakesWhatItSaysUntilTheStonesRunOut) {
 	client.waitForText("需要强化精华：1(当前拥有：15)");
 	int power = piece().fight_num;
 	client.savePicture("strengthen");
-	for (int i = 0; i < 4; ++i) {
+	for (int left : {14, 13, 12, 11}) {
 		client.tap("strengthBtn");
 		client.pass(0.5);
+		EXPECT_TRUE(client.shows(fmt::format("(当前拥有：{})", left)));
 	}
 	EXPECT_EQ(gear().strength, 4);
 	client.waitForText("需要强化精华：2(当前拥有：11)");

@@ -152,6 +152,29 @@ TEST(Guardians, TheyGrowWithFoodStarsAndStones) {
 	client.show("refined");
 }
 
+TEST(Guardians, QuickPressesRefineWithWhatIsLeft) {
+	GuardianClient client;
+	auto& player = client.enter([](localserver::Player& role) {
+		addGuardian(role, 910'001).fights = true;
+		for (auto [type, num] : {std::pair(940'002, 7), {940'003, 300}}) put(role, type, num);
+	});
+	client.waitFor([] { return fighting(); }, "the guardian");
+	the<Features>().open("guardian");
+	client.waitForText("培 养");
+	client.tap("培 养");
+	client.pass(1);
+	client.tap("btn_3");
+	client.pass(2);
+	client.server().faults().onAnswer = [](int id, std::string_view answer) {
+		if (id == 58031) EXPECT_EQ(answer.front(), 1) << "stones that are gone";
+	};
+	for (int i = 0; i < 12; ++i) {
+		client.tap("一键神炼");
+		client.pass(0.4);
+	}
+	EXPECT_GT(player.state<localserver::GuardianState>().guardians.front().stage, 3);
+}
+
 TEST(Guardians, TheyGrowOnWhenTheirTrainerDoes) {
 	GameClient client;
 	auto& player = client.enterReady([](localserver::Player& role) {

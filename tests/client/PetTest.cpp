@@ -403,6 +403,25 @@ TEST(Pets, RuneStonesAreInlaidAndFed) {
 	EXPECT_TRUE(client.shows(Config::Goods[runes[5] + 1].goods_name)) << "what it can become";
 }
 
+TEST(Pets, OneAfterAnotherTakesARuneStoneThatIsLeft) {
+	GameClient client;
+	client.enterReady([](localserver::Player& role) {
+		role.level = 200;
+		for (int place = 2; place <= 6; ++place) addPet(role, 600'007 + 3 * place, place);
+		for (int stone = 400'101; stone <= 400'106; ++stone) put(role, stone);
+	});
+	client.pass(1);
+	int inlaid = 0;
+	for (const PetVo& pet : std::vector(pets().model.pet_fight_list)) {
+		const auto stones = PetUtils::getBagRuneList();
+		ASSERT_FALSE(stones.empty());
+		pets().placeRunes(pet.key, {{1, stones.begin()->second.front().key}},
+		                  [&](bool agreed, bool) { inlaid += agreed; });
+		client.pass(0.5);
+	}
+	EXPECT_EQ(inlaid, 6);
+}
+
 /// After servers were merged two pets, or two things in the bag, can have the same number. Everything goes to the pet
 /// that is shown.
 TEST(Pets, TwoOfTheSameNumberAreToldApart) {

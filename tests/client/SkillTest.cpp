@@ -197,6 +197,25 @@ TEST(Skills, LostAnswersHoldUpNothingLater) {
 	EXPECT_EQ(merged(), drawn + 2);
 }
 
+TEST(Skills, QuickPressesMergeOnlyInscriptionsThatAreLeft) {
+	GameClient client;
+	client.enterReady([](Player& role) {
+		role.level = 100;
+		role.coins = 1'000'000;
+		for (int kind = 511101; kind <= 511106; ++kind) put(role, kind, 7);
+	});
+	openFeature(client, "skill", UITools::skillStudy);
+	client.tap("铭文合成");
+	client.pass(2);
+	client.server().faults().onAnswer = [](int id, std::string_view answer) {
+		if (id == 14004) EXPECT_EQ(answer.front(), 1) << "they are gone";
+	};
+	for (int i = 0; i < 12; ++i) {
+		client.tap("合 成");
+		client.pass(0.3);
+	}
+}
+
 TEST(Skills, InscriptionsAreMergedDisposedOfAndExchanged) {
 	GameClient client;
 	auto& player = client.enterReady([](Player& role) {

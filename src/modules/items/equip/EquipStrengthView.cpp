@@ -103,6 +103,7 @@ void EquipStrengthView::strengthen() {
 		                tell(furnace_lang.result(result));
 		                tell(gains(before, stronger));
 	                }});
+	need.ask();
 }
 
 } // namespace mirevale::equip

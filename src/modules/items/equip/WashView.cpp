@@ -87,6 +87,8 @@ void WashView::send() {
 	const bool goes = orders.order(
 	    {.message = message, .answered = [this](MessageReader& answer, bool here) {
 		     washing = false;
+		     // Locks are used up.
+		     the<BagController>().items.ask();
 		     const int result = answer.read<"c">();
 		     Washed washed;
 		     for (int count = answer.read<"h">(); count > 0; --count) {

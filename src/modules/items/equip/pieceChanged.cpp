@@ -6,7 +6,9 @@ namespace mirevale::equip {
 
 void pieceChanged(const GoodsVo& piece) {
 	the<BagController>().items.change([&](BagModel& now) { now.replace(piece); });
-	if (piece.petId != 0) the<BagController>().askFor(LOCATION_SPRITE);
+	the<BagController>().items.ask();
+	if (piece.petId == 0) return;
+	the<BagController>().askFor(LOCATION_SPRITE);
 }
 
 } // namespace mirevale::equip

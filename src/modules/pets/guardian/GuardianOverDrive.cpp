@@ -137,6 +137,8 @@ void GuardianOverDrive::grow(MessageWriter order) {
 		the<AudioManager>().playEffect("sounds/equip.ogg");
 	};
 	the<GuardianController>().guardians.order({.message = std::move(order), .alone = true, .done = std::move(done)});
+	// However soon the next press comes, it takes what is left.
+	the<BagController>().items.ask();
 }
 
 void GuardianOverDrive::give(const FoodItem& cell) {

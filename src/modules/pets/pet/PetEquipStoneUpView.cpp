@@ -198,6 +198,8 @@ void PetEquipStoneUpView::raise() {
 		     cell->showLoadEff();
 		     lightBurst(*cell->parent(), cell->position(), 1.4f);
 	     }});
+	// However soon the next press comes, it takes what is left.
+	the<BagController>().items.ask();
 }
 
 int64_t PetEquipStoneUpView::chosenExp() const {

@@ -244,6 +244,7 @@ void StarMapView::attempt(bool batch) {
 	const int times = batch ? map->times : 1;
 	map.order({.message = MessageWriter(63001).write<"khh">(owner, chosen->starID, times),
 	           .answered = [=, this, whose = owner, number = page, lit = *chosen](MessageReader& answer, bool here) {
+		           the<BagController>().items.ask();
 		           const int result = answer.read<"c">();
 		           if (result != success) map.refuse(result);
 		           if (answer.atEnd()) return;

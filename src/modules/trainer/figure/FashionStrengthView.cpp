@@ -104,7 +104,10 @@ void FashionStrengthView::grow() {
 void FashionStrengthView::grown(const Key& before, const GoodsVo& now, int onPage, bool here) {
 	auto& bag = the<BagController>();
 	bag.items.change([&](BagModel& owned) { owned.replace(now); });
-	if (now.location == LOCATION_FIGURE) bag.askFor(LOCATION_FIGURE);
+	bag.items.ask();
+	if (now.location == LOCATION_FIGURE) {
+		bag.askFor(LOCATION_FIGURE);
+	}
 	if (onPage == Strength) the<AudioManager>().playEffect("sounds/ui_card_get.ogg");
 	// It may have been the ring, which took love.
 	the<marriage::CoupleController>().couples.ask();

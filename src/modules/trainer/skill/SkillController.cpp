@@ -82,6 +82,8 @@ void SkillController::updateSignTip() {
 }
 
 bool granted(MessageReader& answer, std::initializer_list<UITools::Lack> leads) {
+	// However soon the next press comes, it takes what is left.
+	the<BagController>().items.ask();
 	const int code = answer.read<"c">();
 	if (code == Done) return true;
 	the<SkillController>().library.refuse(code);
