@@ -108,6 +108,24 @@ TEST_F(PetEvolveTest, EvolvesWithAnotherAndGoesBack) {
 	EXPECT_EQ(player->state<PetState>().pets.back().level, 6);
 }
 
+TEST_F(PetEvolveTest, WhoIsBeingUsedUpCannotBeChosenForTheNextStep) {
+	enter(600'001, 5, 3, 2);
+	the<Features>().open("petEvolve", 1);
+	client.pass(0.5);
+	putIn();
+	client.waitForText("金币:10000");
+	client.server().faults().delay(50031, 2);
+	client.tap("进 化");
+	client.tap("food");
+	client.waitForText("进化成功");
+	client.pass(0.5);
+	client.tap("选 择");
+	client.waitForText("金币:10000");
+	client.tap("进 化");
+	client.pass(1.5);
+	EXPECT_EQ(pet().evolution, 5);
+}
+
 TEST_F(PetEvolveTest, AStepBackIsTakenOnceHoweverLateTheAnswer) {
 	enter(600'001, 5, 3, 1);
 	for (int i = 0; i < 3; ++i) pet().eaten.push_back({.key = {100 + i, 1, 1}, .type = 600'004, .star = 5});

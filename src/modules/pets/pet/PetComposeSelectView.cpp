@@ -1,5 +1,8 @@
 #include "modules/pets/pet/PetComposeSelectView.h"
 
+#include "player/PetController.h"
+#include "player/PetEvents.h"
+
 namespace mirevale::pet {
 
 PetComposeSelectView::PetComposeSelectView()
@@ -14,7 +17,13 @@ PetComposeSelectView::PetComposeSelectView()
 	           };
 	           return make<PetSelectItem>(find("list"), choose);
            },
-           {.gap = {0, 8}}) {}
+           {.gap = {0, 8}}) {
+	// An order that was still under way may have used some of them up.
+	listen(GlobalEventType::PET_LIST_NEW, [this] {
+		const auto& model = the<PetController>().model;
+		if (isShown() && std::erase_if(pets, [&](const PetVo& pet) { return !model.find(pet.key); }) > 0) fill();
+	});
+}
 
 void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen, const std::string& emptyText,
                                    std::string newButton) {
@@ -27,6 +36,10 @@ void PetComposeSelectView::setInfo(std::vector<PetVo> newPets, Chosen newChosen,
 void PetComposeSelectView::onEnter() {
 	ScreenView::onEnter();
 	find<ScrollView>("list")->scrollToStart();
+	fill();
+}
+
+void PetComposeSelectView::fill() {
 	constexpr size_t perTick = 3;
 	rows.show(
 	    pets.size(),

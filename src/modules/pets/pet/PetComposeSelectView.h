@@ -20,6 +20,8 @@ public:
 	void onEnter() override;
 
 private:
+	void fill();
+
 	std::vector<PetVo> pets;
 	Chosen chosen;
 	std::string button;
