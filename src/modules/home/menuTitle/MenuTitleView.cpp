@@ -64,7 +64,8 @@ void MenuTitleView::refresh() {
 	FashionUtils::showInRing(*find<Picture>("head"), role->fashion_type, role->job);
 	find<Picture>("Sprite_vip")->setPath(fmt::format("icon/vip/vip{}.png", role->vip_level));
 	setText("Text_level", fmt::format("Lv.{}", role->turn_lv));
-	setText("Text_power", shortAmount(the<PetController>().teamPower(), 100'000'000));
+	const auto& pets = the<PetController>();
+	setText("Text_power", pets.pets ? shortAmount(pets.teamPower(), 100'000'000) : "—");
 	setText("Text_exp", fmt::format("{}/{}", role->current_exp, role->max_exp));
 	find<LoadingBar>("LoadingBar")->setPercent(percentOf(role->current_exp, role->max_exp));
 	showMoney();
