@@ -40,18 +40,18 @@ Game::Game(Options newOptions)
 	if (options.seed) chance.seed(*options.seed);
 	if (!options.folder.empty()) load();
 	const bool isNew = records.minute == 0;
-	// What calendar and steady time showed when the world fell asleep. They differ when the clock had been set: then it
-	// goes on from either, as it may be right again.
-	const double clock = options.clock(), end = isNew ? clock : records.minute * 60.0;
-	const auto [earlier, later] = std::minmax({end, end + records.setBack});
-	const double slept = clock - (clock >= later ? later : std::min(clock, earlier));
-	ahead = end + records.setBack + slept - options.steady();
+	// What calendar and steady time showed when the world fell asleep. A clock that was ahead by then may be right
+	// again: then it goes on from the steady time.
+	const double clock = options.clock(), end = isNew ? clock : records.minute * 60.0,
+	             steadyEnd = end + records.setBack;
+	const double slept = clock >= end ? clock - end : std::max(0.0, clock - steadyEnd);
+	ahead = steadyEnd + slept - options.steady();
 	watchedAt = steady();
 	wentOnAt = watchedAt - 1;
 	addModules(*this);
 	if (!isNew) recallRounds(*this, end);
-	// One that is behind both is often put right a moment later.
-	if (clock >= earlier || !options.keeps) setCalendar(clock);
+	// One that is behind both is often put right a moment later, unless the game was started for just that time.
+	if (clock >= steadyEnd || !options.keeps) setCalendar(clock);
 
 	net.onConnected([this](int link) { visitors[link].link = link; });
 	net.onDisconnected([this](int link) { visitors.erase(link); });

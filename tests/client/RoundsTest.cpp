@@ -2,6 +2,8 @@
 #include "engine/base/Singletons.h"
 #include "engine/files/Files.h"
 #include "localserver/Game.h"
+#include "localserver/activities/activity/Calendar.h"
+#include "localserver/home/mail/Mail.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pay/recharge/Recharge.h"
 #include "tests/support/TempFolder.h"
@@ -154,4 +156,27 @@ TEST_F(Rounds, AllIsAsBeforeWhenTheClockIsRightAgain) {
 			EXPECT_EQ(log.find(end), log.rfind(end)) << log;
 			EXPECT_NE(log.find(end), log.npos) << log;
 		}
+}
+
+/// The clock was hours ahead when the server started, and put right at once. The next night is longer than that.
+TEST_F(Rounds, AStartWithAWrongClockCostsNoLaterPrize) {
+	constexpr double wrong = 8 * hour, night = 48 * hour;
+	constexpr int season = 38, dearest = 7;
+	now += wrong;
+	useSteadyClock();
+	play(2);
+	now -= wrong;
+	play(2 * minute);
+	localserver::openActivity(game(), season, 1);
+	auto& player = game().records.add("a", "a");
+	const int id = player.id;
+	for (int i = 0; i < 500; ++i) localserver::credit(game(), player, dearest);
+	play(2);
+	server.reset();
+	now += night;
+	start();
+	play(2);
+	EXPECT_EQ(std::ranges::count_if(game().records.find(id)->state<localserver::MailState>().mails,
+	                                [](const auto& mail) { return mail.text.find("充值排行") != mail.text.npos; }),
+	          1);
 }
