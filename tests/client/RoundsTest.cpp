@@ -3,6 +3,7 @@
 #include "engine/files/Files.h"
 #include "localserver/Game.h"
 #include "localserver/activities/activity/Calendar.h"
+#include "localserver/contests/colosseum/Tournament.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pay/recharge/Recharge.h"
@@ -156,6 +157,27 @@ TEST_F(Rounds, AllIsAsBeforeWhenTheClockIsRightAgain) {
 			EXPECT_EQ(log.find(end), log.rfind(end)) << log;
 			EXPECT_NE(log.find(end), log.npos) << log;
 		}
+}
+
+/// Those who have bet on it would lose their stakes.
+TEST_F(Rounds, TheSameTournamentGoesOnWhenTheClockIsRightAgain) {
+	constexpr double untilSaturdayNoon = 20 * hour, wrong = 96 * hour;
+	useSteadyClock();
+	sleep(now + untilSaturdayNoon);
+	auto drawn = [this] {
+		const auto& state = localserver::tournament(game());
+		std::vector<int> players{state.day};
+		for (const auto& entry : state.entries) players.push_back(entry.player);
+		return players;
+	};
+	const auto before = drawn();
+	now -= wrong;
+	play(2 * minute);
+	EXPECT_EQ(drawn(), before) << "by another date";
+	now += wrong;
+	play(2 * minute);
+	EXPECT_EQ(drawn(), before);
+	EXPECT_EQ(localserver::tournament(game()).next(), 0) << "its matches are still to come";
 }
 
 /// The clock was hours ahead when the server started, and put right at once. The next night is longer than that.

@@ -244,19 +244,20 @@ bool takesRegistration(const Game& game, const Player& player) {
 }
 
 int secondsUntilMatch(const Game& game, const TournamentState& state, int match) {
-	return std::max(0, static_cast<int>(beginOf(state.day, match) - game.now()));
+	return std::max(0, static_cast<int>(beginOf(state.day - state.early, match) - game.now()));
 }
 
 TournamentState& tournament(Game& game) {
 	auto& state = game.state<TournamentState>();
-	const int day = matchDay(game);
-	if (state.day < day) {
+	const int date = matchDay(game);
+	// When the clock was set back, the same one goes on by another date, also when it is right again.
+	const bool goesOn = date == state.day && state.next() < TournamentState::matchCount;
+	if (date > state.day - state.early && !goesOn) {
 		// The former one ends first.
 		playDue(game, state);
-		draw(game, state, day);
+		draw(game, state, date);
 	}
-	// When the clock was set back, the same one goes on by another date.
-	state.day = day;
+	state.early = state.day - date;
 	playDue(game, state);
 	return state;
 }
