@@ -61,9 +61,10 @@ void SdlAudio::reopen() {
 	if (now < nextTry) return;
 	nextTry = now + pause;
 	close();
+	// It may be lost again while it opens.
+	lost = false;
 	works = open();
-	lost = !works;
-	if (lost) return;
+	if (!works) return void(lost = true);
 	setMusicVolume(musicVolume());
 	playMusic(music());
 }
