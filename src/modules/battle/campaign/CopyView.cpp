@@ -4,6 +4,7 @@
 #include "engine/scene/Label.h"
 #include "modules/battle/campaign/CopyController.h"
 #include "modules/battle/campaign/campaign_lang.h"
+#include "modules/battle/fight/FightController.h"
 #include "ui/ColorUtils.h"
 #include "ui/Marks.h"
 #include "ui/RichLabel.h"
@@ -54,13 +55,13 @@ void CopyView::show(const CopyVo& now) {
 
 	const int newest = now.last_map();
 	const bool more = now.lock_num > 0 && Config::Scene[newest].capture == shown && Config::Scene.find(newest + 1);
-	constexpr int good = 95;
 	const int best = the<CopyController>().bestMap();
 	showMark(*find("backBtn"), std::ranges::count(maps, best) > 0 ? "" : "campaign", {.scale = 0.8f});
 	items.show(maps.size() + more, [&](CopyItem& item, size_t i) {
 		if (i == maps.size()) return item.setNext(newest + 1);
 		const int map = maps[i];
-		item.setInfo(map, map == newest && !the<CopyController>().canSweep(map) && winRate.value_or(0) >= good);
+		item.setInfo(map, map == newest && !the<CopyController>().canSweep(map) &&
+		                      winRate >= fight::FightController::safeRate);
 		item.recommend(map == best && map > now.current_map);
 	});
 	if (const int last = maps.empty() ? 0 : maps.back(); std::exchange(sought, last) != last) {

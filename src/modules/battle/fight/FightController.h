@@ -21,8 +21,9 @@ public:
 
 	/// How many battles on its map the player wins, in per cent; nothing before the first report.
 	std::optional<int> rate;
-	/// Whether that is enough to go on to the boss or to another map.
-	bool winsSafely() const { return rate >= 95; }
+	/// From this rate on the player can go on to the boss or to another map.
+	static constexpr int safeRate = 95;
+	bool winsSafely() const { return rate >= safeRate; }
 	/// Seconds that the server reckons for each battle on the map. The campaign tells it whenever it learns it.
 	int use_time = 15;
 	/// Whether a boss is left who hasn't been beaten yet. The campaign tells that, too.
