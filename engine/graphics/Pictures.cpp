@@ -84,7 +84,7 @@ public:
 		}
 		return false;
 	}
-	/// Whether its pixels can be had without waiting.
+	/// Whether its newest pixels can be had without waiting.
 	bool made() const { return !job || job->done(); }
 	/// Its pixels in memory.
 	double weight() const { return taken; }

@@ -27,7 +27,7 @@ public:
 
 private:
 	void show(const PixelArea& picture, const std::vector<PixelRect>& changed);
-	/// Gives the pictures as many pixels as the window has, or a share of them if it is very large.
+	/// Gives the pictures as many pixels as the game has in the window, or a share of them if it is very large.
 	void matchSize();
 	void setIcon(const std::string& file);
 	void handle(const SDL_Event& event);

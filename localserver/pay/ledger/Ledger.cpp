@@ -23,6 +23,7 @@ void keep(Game& game, Player& player) {
 	if (auto spent = std::exchange(ledger.spentNow, 0)) {
 		const auto now = static_cast<int64_t>(game.now());
 		ledger.spent[now - now % minute] += spent;
+		// By their age all would go when the clock is ahead.
 		if (ledger.spent.size() > most) ledger.spent.erase(ledger.spent.begin());
 	}
 }

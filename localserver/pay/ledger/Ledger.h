@@ -35,8 +35,8 @@ struct LedgerState {
 	std::set<int> days;
 	/// When an invented player tops up next.
 	double nextPayment = 0;
-	/// The present time, once it is known. What was done while the clock was ahead counts as done now: it keeps its own
-	/// time, which comes.
+	/// The present time, once it is known. What was done while the clock was ahead counts as done now, but is saved
+	/// with its own time, by which it counts again when the clock gets there.
 	double now = 1e11;
 
 	FIELDS(payments, spent, spentNow, days, nextPayment);

@@ -42,6 +42,7 @@ void ActivityView::onExit() {
 	ScreenView::onExit();
 }
 
+// With each opening the strip waits for a new list, also where an older one is known.
 bool ActivityView::isAwaiting() const { return act_list.empty() && the<ActivityController>().list.isAwaited(); }
 
 void ActivityView::update(const ActivityList& now) {
