@@ -136,6 +136,10 @@ void Game::setCalendar(double time) {
 	// A correction by some minutes changes nothing else.
 	if (std::abs(setBack - records.setBack) > oneHour) changeRounds(*this, setBack);
 	records.setBack = setBack;
+	// Clients know by it when the next day begins.
+	constexpr int serverTime = 13021, atEntry = 3;
+	for (Player* player : playersIn())
+		player->push(MessageWriter(serverTime).write<"ci">(atEntry, static_cast<int>(time)));
 }
 
 void Game::goOn() {

@@ -1,5 +1,8 @@
+#include "core/CoreEvents.h"
 #include "core/Edition.h"
+#include "engine/base/Clock.h"
 #include "engine/files/Settings.h"
+#include "engine/scene/Stage.h"
 #include "launch/GetServerList.h"
 #include "launch/MainScene.h"
 #include "modules/home/town/MainUIView.h"
@@ -116,6 +119,19 @@ TEST(Home, TheGiftForTheNextDayCanBeTakenAtMidnight) {
 	client.pass(0.5);
 	client.savePicture("gift");
 	EXPECT_TRUE(client.find("getBtn"));
+}
+
+/// Also for who entered with another date.
+TEST(Home, KnowsTheNextDayWhenTheClockWasSet) {
+	GameClient client;
+	client.enterReady();
+	const double origin = the<Clock>().now() - the<Stage>().time();
+	the<Clock>().setSource([=] { return origin + the<Stage>().time() + oneDay; },
+	                       [=] { return origin + the<Stage>().time(); });
+	int days = 0;
+	const Binding next = the<GlobalEventSystem>().Bind(ASK_ANEW, [&] { ++days; });
+	client.pass(70);
+	EXPECT_EQ(days, 1);
 }
 
 TEST(Home, TwelveIconsHaveTheirPlace) {
