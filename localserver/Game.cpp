@@ -46,12 +46,10 @@ Game::Game(Options newOptions)
 	             steadyEnd = end + records.setBack;
 	const double slept = clock >= end ? clock - end : std::max(0.0, clock - steadyEnd);
 	ahead = steadyEnd + slept - options.steady();
-	watchedAt = steady();
-	wentOnAt = watchedAt - 1;
+	wentOnAt = steady() - 1;
 	addModules(*this);
 	if (!isNew) recallRounds(*this, end);
-	// One that is behind both is often put right a moment later, unless the game was started for just that time.
-	if (clock >= steadyEnd || !options.keeps) setCalendar(clock);
+	watchClock();
 
 	net.onConnected([this](int link) { visitors[link].link = link; });
 	net.onDisconnected([this](int link) { visitors.erase(link); });
@@ -118,28 +116,15 @@ void Game::nowAndThen(int least, int most, std::function<void()> function) {
 }
 
 void Game::watchClock() {
-	constexpr double moment = 60;
 	const double clock = options.clock();
-	// Where there is but one clock, steady time went back with it.
-	if (steady() < watchedAt) {
-		ahead += watchedAt - steady();
-		setCalendar(clock);
+	if (std::abs(clock - now()) >= 1) {
+		records.setBack = steady() - clock;
+		// Clients know by it when the next day begins.
+		constexpr int serverTime = 13021, atEntry = 3;
+		for (Player* player : playersIn())
+			player->push(MessageWriter(serverTime).write<"ci">(atEntry, static_cast<int>(clock)));
 	}
-	watchedAt = steady();
-	follows = std::abs(clock - now()) < 1 ? never : std::min(follows, watchedAt + moment);
-	if (watchedAt >= follows) setCalendar(clock);
 	records.minute = static_cast<int>(now() / 60);
-}
-
-void Game::setCalendar(double time) {
-	const double setBack = steady() - time;
-	// A correction by some minutes changes nothing else.
-	if (std::abs(setBack - records.setBack) > oneHour) changeRounds(*this, setBack);
-	records.setBack = setBack;
-	// Clients know by it when the next day begins.
-	constexpr int serverTime = 13021, atEntry = 3;
-	for (Player* player : playersIn())
-		player->push(MessageWriter(serverTime).write<"ci">(atEntry, static_cast<int>(time)));
 }
 
 void Game::goOn() {

@@ -74,8 +74,7 @@ public:
 		return records.states.get<State>([](State&) {});
 	}
 
-	/// Seconds since 1970, for what follows the calendar. When the system's clock is set, they follow after a minute:
-	/// one that is wrong for a moment changes nothing.
+	/// Seconds since 1970, for what follows the calendar, as the system's clock tells them.
 	double now() const { return steady() - records.setBack; }
 	/// The same seconds for what takes its time, as a voyage does. Wherever the clock is set to, they go on alike, so
 	/// that nothing takes longer or less than it should. Only between two runs the clock tells what has passed.
@@ -107,9 +106,8 @@ private:
 	/// Sends what was pushed to players.
 	void deliverNews();
 
-	/// Notices when the system's clock was set, and has the calendar follow.
+	/// Has the calendar follow when the system's clock was set.
 	void watchClock();
-	void setCalendar(double time);
 	/// Lets everything go on that does so by itself.
 	void goOn();
 
@@ -122,11 +120,8 @@ private:
 	std::vector<Plan> plans;
 	/// By how many seconds steady() is ahead of the options' steady time.
 	double ahead = 0;
-	/// When the calendar follows the system's clock, in steady time; never while they agree.
-	static constexpr double never = std::numeric_limits<double>::infinity();
-	double follows = never;
-	/// The latest moments, in steady time, at which the clock was watched and everything went on.
-	double watchedAt = 0, wentOnAt = 0;
+	/// When everything went on for the last time, in steady time.
+	double wentOnAt = 0;
 	int usualPort = 0;
 	/// What the players' file holds, and when it was last compared with the records.
 	std::string saved;

@@ -9,22 +9,14 @@ namespace localserver {
 
 namespace {
 
-/// The rounds that have begun and aren't settled, and those that were settled last, by their names.
-struct KnownRounds {
-	std::map<std::string, Round> open, settled;
-
-	FIELDS(open, settled);
-};
-
-struct RoundState : KnownRounds {
+struct RoundState {
 	static constexpr const char* name = "rounds";
 	/// Set up anew with every start.
 	std::vector<Rounds> followed;
-	/// What was known before the clock was set, and how far it had been set back by then.
-	KnownRounds before;
-	double setBackBefore = 0;
+	/// The rounds that have begun and aren't settled, and those that were settled last, by their names.
+	std::map<std::string, Round> open, settled;
 
-	FIELDS(open, settled, before, setBackBefore);
+	FIELDS(open, settled);
 };
 
 } // namespace
@@ -35,39 +27,26 @@ void follow(Game& game, Rounds rounds) {
 }
 
 void keepRounds(Game& game) {
-	auto& state = game.state<RoundState>();
+	auto& [followed, open, settled] = game.state<RoundState>();
 	const double now = game.now();
 	auto call = [](const auto& function, const Round& round) {
 		if (function) engine::the<engine::Errors>().guard([&] { function(round); });
 	};
-	for (const Rounds& each : state.followed) {
-		Round &present = state.open[each.name], &former = state.settled[each.name];
-		// When the clock was set back, what has begun goes on by another date.
-		const bool goesOn = now < present.start;
-		if (goesOn) present = {};
-		// A clock that is corrected by some minutes has none begin again; what was settled days ahead still comes.
-		if (now < former.end - oneHour) former = {};
+	for (const Rounds& each : followed) {
+		Round &present = open[each.name], &former = settled[each.name];
+		if (now < present.start) present = {};
+		// A clock that is corrected by some minutes has none begin again; what was settled days ahead still comes. Who
+		// starts the game at a time of its own sees all that comes then.
+		if (now < former.end - (game.options.keeps ? oneHour : 0)) former = {};
 		if (present && now >= present.end) {
 			former = std::exchange(present, {});
-			// It is settled for good, wherever the clock is set to.
-			if (const auto same = state.before.open.find(each.name);
-			    same != state.before.open.end() && same->second.start == former.start)
-				state.before.settled[each.name] = std::exchange(same->second, {});
 			call(each.settle, former);
 		}
 		const Round round = each.present();
 		if (!round || round.start == present.start || round.start == former.start) continue;
 		present = round;
-		if (!goesOn) call(each.begin, round);
+		call(each.begin, round);
 	}
-}
-
-void changeRounds(Game& game, double setBack) {
-	auto& state = game.state<RoundState>();
-	KnownRounds &known = state, present = known;
-	if (!state.before.open.empty() && std::abs(state.setBackBefore - setBack) < oneHour) known = state.before;
-	state.before = std::move(present);
-	state.setBackBefore = game.records.setBack;
 }
 
 void recallRounds(Game& game, double end) {

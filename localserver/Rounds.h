@@ -27,7 +27,7 @@ struct Rounds {
 	/// Called once when a round begins, if the server doesn't sleep through it as a whole.
 	std::function<void(const Round&)> begin = nullptr;
 	/// Called once when a round that was open is over, however long the server has slept since: before anything else
-	/// happens, and before the next one begins.
+	/// happens, and before the next one begins. When the clock is set back, they begin anew by its time.
 	std::function<void(const Round&)> settle = nullptr;
 };
 
@@ -38,9 +38,6 @@ void keepRounds(Game& game);
 /// For a saved world that doesn't know the rounds of some names yet: what ran when it ended has begun, and what was
 /// over is settled.
 void recallRounds(Game& game, double end);
-/// The clock is about to be set back by so many seconds in all. When it is right again, the rounds go on as if it had
-/// never been wrong.
-void changeRounds(Game& game, double setBack);
 
 /// The present hours of a feature that follows the calendar.
 Round hoursNow(const Game& game, std::string_view feature);

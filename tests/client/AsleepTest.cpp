@@ -20,15 +20,17 @@ namespace {
 /// Seconds since 1970 at an hour of a day in China; the first day is Monday the 13th of November 2023.
 constexpr double at(int day, double hour) { return 1'699'804'800 + (day - 1) * 86'400.0 + hour * 3600; }
 
-/// How many seconds the server's clock is ahead of the client's.
+/// How many seconds the server's clock is ahead of the client's, and how many it has slept in all.
 struct Ahead {
-	double ahead = 0;
+	double ahead = 0, slept = 0;
 };
 /// A game whose server sleeps.
 struct Sleeper : Ahead, GameClient {
 	explicit Sleeper(double begin)
-	    : GameClient({.clock = begin},
-	                 {.idleBattles = false, .calendar = false, .clock = [this] { return the<Clock>().now() + ahead; }})
+	    : GameClient({.clock = begin}, {.idleBattles = false,
+	                                    .calendar = false,
+	                                    .clock = [this] { return the<Clock>().now() + ahead; },
+	                                    .steady = [this] { return the<Clock>().steady() + slept; }})
 	    , player(enterReady([](localserver::Player& role) {
 		    role.level = 200;
 		    role.vip = 3;
@@ -40,8 +42,10 @@ struct Sleeper : Ahead, GameClient {
 		the<GameNet>().SendToGame(message);
 		pass(1);
 	}
+	/// Sleeps until then, or sets the clock back.
 	void wake(double time) {
-		ahead = time - the<Clock>().now();
+		const double before = std::exchange(ahead, time - the<Clock>().now());
+		slept += std::max(0.0, ahead - before);
 		pass(2);
 	}
 

@@ -3,7 +3,6 @@
 #include "engine/files/Files.h"
 #include "localserver/Game.h"
 #include "localserver/activities/activity/Calendar.h"
-#include "localserver/contests/colosseum/Tournament.h"
 #include "localserver/home/mail/Mail.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pay/recharge/Recharge.h"
@@ -24,6 +23,7 @@ struct Rounds : testing::Test {
 		the<Files>().setSearchPaths({"src"});
 		options.folder = place / "players";
 		options.clock = [this] { return now; };
+		options.steady = [this] { return passed; };
 		start();
 	}
 	void start() {
@@ -42,24 +42,19 @@ struct Rounds : testing::Test {
 		                .settle = tell("-")});
 	}
 	localserver::Game& game() { return server->game(); }
-	/// From now on the clock can be set, and that takes no time.
-	void useSteadyClock() {
-		options.steady = [this] { return passed; };
-		start();
-	}
 	void play(double seconds) {
 		for (; seconds > 0; --seconds, ++passed, ++now) server->update();
 	}
+	/// Sleeps until then, or sets the clock back.
 	void sleep(double until) {
-		passed += until - now;
+		passed += std::max(0.0, until - now);
 		now = until;
 		play(2);
 	}
 	/// What begins and ends until the clock shows so many hours and minutes.
 	std::string at(int hours, double minutes) {
 		log.clear();
-		now = (first + hours) * hour + minutes * minute;
-		for (int second = 0; second < 2; ++second, ++now) server->update();
+		sleep((first + hours) * hour + minutes * minute);
 		return log;
 	}
 
@@ -120,22 +115,20 @@ TEST_F(Rounds, AClockThatWasAheadHoldsUpNothing) {
 	EXPECT_EQ(game().secondsUntil(end), 0);
 }
 
-TEST_F(Rounds, AClockThatIsSetCountsOnceItHasStayed) {
-	useSteadyClock();
+TEST_F(Rounds, WhatTakesItsTimeDoesSoWhereverTheClockIsSet) {
 	const double end = game().steady() + hour;
-	now -= 100 * hour;
-	play(50);
-	EXPECT_NEAR(game().now() - now, 100 * hour, 1) << "wrong for a moment";
-	play(20);
-	EXPECT_NEAR(game().now(), now, 1);
-	EXPECT_NEAR(game().secondsUntil(end), hour - passed, 2);
+	for (double wrong : {-100 * hour, 300 * hour}) {
+		now += wrong;
+		play(20);
+		EXPECT_NEAR(game().now(), now, 1);
+		EXPECT_NEAR(game().secondsUntil(end), hour - passed, 2);
+	}
 }
 
 /// The clock is wrong for minutes, and the server may start anew meanwhile: no round is settled twice or not at all,
 /// and no top-up is lost.
 TEST_F(Rounds, AllIsAsBeforeWhenTheClockIsRightAgain) {
 	constexpr double day = 24 * hour;
-	useSteadyClock();
 	for (double wrong : {-4 * day, -11 * 365 * day, 4 * day, 11 * 365 * day})
 		for (bool startsAnew : {false, true}) {
 			SCOPED_TRACE(fmt::format("{} days, {}", wrong / day, startsAnew));
@@ -159,33 +152,11 @@ TEST_F(Rounds, AllIsAsBeforeWhenTheClockIsRightAgain) {
 		}
 }
 
-/// Those who have bet on it would lose their stakes.
-TEST_F(Rounds, TheSameTournamentGoesOnWhenTheClockIsRightAgain) {
-	constexpr double untilSaturdayNoon = 20 * hour, wrong = 96 * hour;
-	useSteadyClock();
-	sleep(now + untilSaturdayNoon);
-	auto drawn = [this] {
-		const auto& state = localserver::tournament(game());
-		std::vector<int> players{state.day};
-		for (const auto& entry : state.entries) players.push_back(entry.player);
-		return players;
-	};
-	const auto before = drawn();
-	now -= wrong;
-	play(2 * minute);
-	EXPECT_EQ(drawn(), before) << "by another date";
-	now += wrong;
-	play(2 * minute);
-	EXPECT_EQ(drawn(), before);
-	EXPECT_EQ(localserver::tournament(game()).next(), 0) << "its matches are still to come";
-}
-
 /// The clock was hours ahead when the server started, and put right at once. The next night is longer than that.
 TEST_F(Rounds, AStartWithAWrongClockCostsNoLaterPrize) {
 	constexpr double wrong = 8 * hour, night = 48 * hour;
 	constexpr int season = 38, dearest = 7;
 	now += wrong;
-	useSteadyClock();
 	play(2);
 	now -= wrong;
 	play(2 * minute);

@@ -215,10 +215,11 @@ Round arenaDay(const Game& game) {
 	return {end - oneDay, end};
 }
 
-/// Pays for a night, and for all that have passed since.
+/// Pays for a night, and for all that have passed since, up to a month: the clock may just have been put right.
 void payArenaPrizes(Game& game, double night) {
+	constexpr int most = 30;
 	const auto& ladder = game.state<ArenaLadder>();
-	const int nights = 1 + static_cast<int>((game.now() - night) / oneDay);
+	const int nights = std::min(most, 1 + static_cast<int>((game.now() - night) / oneDay));
 	for (size_t i = 0; i < ladder.places.size(); ++i) {
 		auto* player = game.people.find(ladder.places[i]);
 		if (!player || player->invented) continue;

@@ -60,8 +60,8 @@ struct TournamentState {
 	static constexpr const char* name = "colosseum";
 	static constexpr int entrants = 8, matchCount = 7;
 
-	/// The day of its matches, and by how many days they begin earlier since the clock was set back.
-	int day = 0, early = 0;
+	/// The day of its matches.
+	int day = 0;
 	std::vector<Entry> entries;
 	/// Quarter-finals, semi-finals, final.
 	std::array<TournamentMatch, matchCount> matches;
@@ -75,7 +75,6 @@ struct TournamentState {
 	int next() const;
 	void fields(auto&& field) {
 		field("day", day);
-		field("early", early);
 		field("entries", entries);
 		for (int i = 0; i < matchCount; ++i)
 			field(std::array{"match1", "match2", "match3", "match4", "match5", "match6",

@@ -194,10 +194,11 @@ void payPrizes(Game& game, const TournamentState& state) {
 	}
 }
 
-/// Plays the matches that have begun.
-void playDue(Game& game, TournamentState& state) {
+/// Plays the matches that have begun, or all.
+void playDue(Game& game, TournamentState& state, bool all = false) {
 	if (state.entries.size() < TournamentState::entrants) return;
-	for (int next = state.next(); next < TournamentState::matchCount && secondsUntilMatch(game, state, next) == 0;
+	for (int next = state.next();
+	     next < TournamentState::matchCount && (all || secondsUntilMatch(game, state, next) == 0);
 	     next = state.next()) {
 		play(game, state, next);
 		settleBets(game, state, next);
@@ -244,20 +245,18 @@ bool takesRegistration(const Game& game, const Player& player) {
 }
 
 int secondsUntilMatch(const Game& game, const TournamentState& state, int match) {
-	return std::max(0, static_cast<int>(beginOf(state.day - state.early, match) - game.now()));
+	return std::max(0, static_cast<int>(beginOf(state.day, match) - game.now()));
 }
 
 TournamentState& tournament(Game& game) {
 	auto& state = game.state<TournamentState>();
-	const int date = matchDay(game);
-	// When the clock was set back, the same one goes on by another date, also when it is right again.
-	const bool goesOn = date == state.day && state.next() < TournamentState::matchCount;
-	if (date > state.day - state.early && !goesOn) {
-		// The former one ends first.
-		playDue(game, state);
-		draw(game, state, date);
+	const int day = matchDay(game);
+	// A clock that is corrected by some minutes changes nothing.
+	if (day > state.day || game.now() < midnightOf(state.day) - oneHour) {
+		// The former one ends first, lest stakes are lost.
+		playDue(game, state, true);
+		draw(game, state, day);
 	}
-	state.early = state.day - date;
 	playDue(game, state);
 	return state;
 }

@@ -17,8 +17,7 @@ constexpr double signWindow = 300, creationPause = 2;
 int starterPet(int choice) { return 600'001 + 3 * (choice - 1); }
 
 bool isSigned(const Game& game, const std::string& what, int time, const std::string& sign) {
-	// Clients go by the system's clock, which the game's calendar follows only later.
-	return std::abs(game.options.clock() - time) <= signWindow &&
+	return std::abs(game.now() - time) <= signWindow &&
 	       sign == engine::md5(what + std::to_string(time) + game.loginKey);
 }
 
