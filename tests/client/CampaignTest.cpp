@@ -200,7 +200,7 @@ TEST_F(Campaign, TriesAreUsedUpBoughtAndTakenFromTickets) {
 		out.write<"hcci">(map, kind, 0, 15);
 	});
 	the<campaign::CopyController>().challenge(player.scene);
-	client.waitForText("挑战次数不足");
+	client.waitForText("现在还不行");
 }
 
 TEST_F(Campaign, PlayersOnTheSameMapArePlundered) {

@@ -137,8 +137,7 @@ TEST_F(IdleBattle, AnAnnouncedBattleIsTheOneThatCounts) {
 		return localserver::fight(localserver::teamOf(player), localserver::mapBoss(map), chance);
 	});
 	the<FightController>().onEnter(map, FightKind::MapBoss);
-	// One that is refused doesn't count.
-	the<FightController>().challenge(FightKind::Arena, 21002);
+	EXPECT_FALSE(the<FightController>().challenge(FightKind::Arena, 21002)) << "the boss would be lost to it";
 	EXPECT_FALSE(plunder::PlunderController::isFighting());
 	EXPECT_TRUE(client.waitForText("接下来将挑战 芽溪 守关BOSS..."));
 	client.waitFor(
@@ -179,6 +178,20 @@ TEST_F(IdleBattle, AChallengeIsFoughtAsOneWhateverBecomesOfItsAnswer) {
 		EXPECT_EQ(std::ranges::count(ended, FightKind::MapBoss), bosses[i]);
 		EXPECT_GT(std::ranges::count(ended, FightKind::Idle), 0);
 	}
+}
+
+TEST_F(IdleBattle, NeitherAWaitNorAnotherMapCallsAChallengeOff) {
+	client.pass(2);
+	auto& campaign = the<campaign::CopyController>();
+	campaign.challenge(player.scene);
+	client.pass(1);
+	campaign.choose(player.scene + 1);
+	announceBattle(player, [&, boss = player.state<localserver::CampaignState>().announced] {
+		announceBattle(player, boss);
+		return localserver::BattleReport{.interval = 2};
+	});
+	client.pass(60);
+	EXPECT_EQ(std::ranges::count(ended, FightKind::MapBoss), 1);
 }
 
 TEST_F(IdleBattle, WhoReadsTheLogIsntLedAway) {

@@ -32,7 +32,7 @@ int secondsPerFight(int map) {
 	return std::min(12 + 8 * (map - firstMap) / 5, 60);
 }
 
-void announceBattle(Player& player, std::function<BattleReport()> battle) {
+void announceBattle(Player& player, AnnouncedBattle battle) {
 	player.state<CampaignState>().announced = std::move(battle);
 }
 
@@ -73,10 +73,12 @@ BattleReport nextBattle(Game& game, Player& player) {
 	// Nobody is robbed under its own eyes.
 	if (away) perhapsPlunder(game, player);
 	if (away || state.fought == 0) state.fought = now - secondsPerFight(player.scene);
-	if (auto announced = std::exchange(state.announced, nullptr)) return announced();
+	const auto announced = std::exchange(state.announced, nullptr);
+	if (const auto report = announced ? announced() : std::nullopt) return *report;
 
+	// Who has challenged somebody learns by an idle one that nothing comes of it.
 	constexpr int pause = 5;
-	if (!game.options.idleBattles) return {.interval = pause};
+	if (!announced && !game.options.idleBattles) return {.interval = pause};
 
 	// A battle is worth the time since the one before: an hour brings as much to who watches as to who is away.
 	const double seconds = std::clamp<double>(now - std::exchange(state.fought, now), 0, shortestAbsence);

@@ -3,10 +3,14 @@
 #include "localserver/battle/fight/BattleReport.h"
 
 #include <functional>
+#include <optional>
 
 namespace localserver {
 
 class Game;
+
+/// Decides a battle when its turn comes; nothing when it can't take place any more.
+using AnnouncedBattle = std::function<std::optional<BattleReport>()>;
 
 /// How far a player has come in the campaign. The map on which its idle battle runs is `Player::scene`.
 struct CampaignState {
@@ -17,8 +21,8 @@ struct CampaignState {
 	double fought = 0, asked = 0;
 	/// The day of its latest quick battle, and how many it has had then.
 	int quickDay = 0, quickBattles = 0;
-	/// Decides the next battle in place of an idle one. It ends with the server.
-	std::function<BattleReport()> announced;
+	/// The next battle in place of an idle one. It ends with the server.
+	AnnouncedBattle announced;
 	/// How many idle battles the player wins, in per cent, as long as the first of those tried goes the same way.
 	struct {
 		std::string firstBattle;
@@ -42,8 +46,8 @@ void bossBeaten(Player& player, int map);
 int secondsPerFight(int map);
 
 /// Has the next battle that the client asks for (20001) be this one: against a boss, or another player. The function
-/// decides it when its turn comes, with `fight` and `teamOf`, and gives the winner's rewards.
-void announceBattle(Player& player, std::function<BattleReport()> battle);
+/// decides it with `fight` and `teamOf`, and gives the winner's rewards.
+void announceBattle(Player& player, AnnouncedBattle battle);
 /// Those who fight for a player, as strong as they are now.
 Team teamOf(const Player& player);
 /// How many idle battles on its map a player wins, in per cent.

@@ -33,9 +33,9 @@ int buyable(const Game& game, const Player& player, const Tries& tries) {
 /// A boss leaves as much as idle battles of so many seconds on its map.
 int worthOf(int map) { return 40 * secondsPerFight(map); }
 
-BattleReport fightBoss(Game& game, Player& player, int map) {
+std::optional<BattleReport> fightBoss(Game& game, Player& player, int map) {
 	// A challenge that another one has taken the place of costs nothing. A sweep may have taken the last try meanwhile.
-	if (!triesOf(player).use(game, freeBossFights)) return {.interval = 1};
+	if (!triesOf(player).use(game, freeBossFights)) return std::nullopt;
 	did(game, player, Deed::ChallengeBoss);
 	BattleReport report = fight(teamOf(player), mapBoss(map), game.chance);
 	if (report.won) {

@@ -60,12 +60,12 @@ int rob(const Game& game, Player& winner, Player& loser) {
 	return static_cast<int>(coins);
 }
 
-BattleReport plunder(Game& game, Player& player, int victimId) {
+std::optional<BattleReport> plunder(Game& game, Player& player, int victimId) {
 	Player* victim = game.people.find(victimId);
 	// Another one may have been there meanwhile.
 	if (!victim || safeFor(game, victim->state<PlunderState>()) > 0 ||
 	    !player.state<PlunderState>().tries.use(game, freeRaids))
-		return {.interval = 1};
+		return std::nullopt;
 	BattleReport report = fight(teamOf(player), teamOf(*victim), game.chance);
 	if (!report.won) return report;
 	report.rewards.coins = rob(game, player, *victim);

@@ -68,10 +68,10 @@ BattleRewards reward(Player& player, int floor, bool firstTime) {
 	return all;
 }
 
-BattleReport fightBoss(Game& game, Player& player, int floor) {
+std::optional<BattleReport> fightBoss(Game& game, Player& player, int floor) {
 	auto& tower = towerOf(game, player);
 	// A sweep may have been there meanwhile.
-	if (tower.today.contains(floor)) return {.interval = 1};
+	if (tower.today.contains(floor)) return std::nullopt;
 	did(game, player, Deed::ClimbTower);
 	BattleReport report = fight(teamOf(player), nightmare(floor), game.chance);
 	if (!report.won) {

@@ -173,12 +173,12 @@ bool holds(const ArenaLadder& ladder, int id, int place) {
 	return now > 0 && now <= place;
 }
 
-BattleReport fightOpponent(Game& game, Player& player, int opponentId, int place) {
+std::optional<BattleReport> fightOpponent(Game& game, Player& player, int opponentId, int place) {
 	auto& ladder = ladderOf(game);
 	auto& state = player.state<ArenaState>();
 	Player* opponent = game.people.find(opponentId);
 	// Another one may have been quicker.
-	if (!opponent || !holds(ladder, opponentId, place) || !state.tries.use(game, freeFights)) return {.interval = 1};
+	if (!opponent || !holds(ladder, opponentId, place) || !state.tries.use(game, freeFights)) return std::nullopt;
 	did(game, player, Deed::FightInArena);
 	BattleReport report = fight(teamOf(player), teamOf(*opponent), game.chance);
 	state.streak = report.won ? state.streak + 1 : 0;

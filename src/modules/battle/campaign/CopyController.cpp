@@ -158,7 +158,8 @@ void CopyController::buyTry() {
 // ---- Maps and bosses ----
 
 void CopyController::challenge(int map) {
-	withTry([this, map] { start(map, Boss); });
+	if (the<fight::FightController>().challenge(fight::FightKind::MapBoss, 12002))
+		withTry([this, map] { start(map, Boss); });
 }
 
 void CopyController::choose(int map) {
@@ -171,14 +172,11 @@ void CopyController::choose(int map) {
 }
 
 void CopyController::start(int map, Kind kind) {
-	if (kind == Boss) the<fight::FightController>().challenge(fight::FightKind::MapBoss, 12002);
 	campaign.order({.message = MessageWriter(12002).write<"hc">(map, kind),
 	                .alone = kind == Boss,
 	                .answered = [this](MessageReader& answer, bool here) {
 		                auto [place, what, result, time] = answer.read<"hcci">();
-		                // A boss is refused to whoever has no tries left.
-		                if (result != success)
-			                return refuse(what == Boss ? campaign_lang["content12"] : "现在去不了那张地图");
+		                if (result != success) return refuse(what == Boss ? "" : "现在去不了那张地图");
 		                campaign.change([&](CopyVo& now) {
 			                now.use_time = time;
 			                if (what == Move) now.current_map = place;

@@ -83,7 +83,7 @@ FightController::FightController()
 	RegisterProtocal(20002, &FightController::summaryCame);
 	// What is accepted is announced next.
 	listen(ORDER_ANSWERED, [this](int order) {
-		if (order == challengedBy) challenged = FightKind::Idle;
+		if (order == challengedBy) challenged = announced;
 	});
 	the<Features>().announce("fight", [this](int place) {
 		constexpr int chat = 1;
@@ -125,29 +125,27 @@ void FightController::battleCame() {
 	rate = std::clamp(report.rate, 0, 100);
 	fire(GlobalEventType::COPY_RATE, *rate);
 	// The foes tell what it is: nobody may have heard that a challenge was accepted, or that nothing came of it.
-	// Whom the player has challenged since one was accepted may have refused.
-	const auto expected = announced == FightKind::Idle ? challenged : announced;
-	const auto kind = areWild(report.defensers) ? FightKind::Idle : expected;
-	if (kind == challenged) challenged = FightKind::Idle;
+	const auto kind = areWild(report.defensers) ? FightKind::Idle : challenged;
 	// A battle that was asked for twice may come twice.
 	if (!std::exchange(asking, false) && kind == FightKind::Idle) return;
+	// What was announced still comes.
+	if (report.interval > 0) return readyToFight(report.interval);
+	if (kind == challenged) challenged = FightKind::Idle;
 	times = 0;
-	if (report.interval <= 0) return play(std::move(report), kind);
-	callOff(fight_lang["calledOff"]);
-	readyToFight(report.interval);
+	play(std::move(report), kind);
 }
 
-void FightController::callOff(std::string_view reason) {
+void FightController::callOff() {
 	const auto kind = std::exchange(announced, FightKind::Idle);
 	if (kind == FightKind::Idle) return;
 	the<FightView>().endAnnouncement();
-	refuse(reason);
+	refuse("刚才那场挑战没有打成，或者战报丢失了");
 	fire(GlobalEventType::FIGHT_ENDED, kind, false);
 }
 
 void FightController::play(FightReport report, FightKind kind) {
 	began = the<Clock>().steady();
-	if (kind == FightKind::Idle) callOff("没有收到刚才那场挑战的战报");
+	if (kind == FightKind::Idle) callOff();
 	playing = kind;
 	announced = FightKind::Idle;
 	next(1, [this] {
@@ -179,9 +177,9 @@ void FightController::ended(FightKind kind, const FightRewards& rewards) {
 		                 ColorUtils::getRgbaColor(Palette::Gold)}});
 	for (const std::string& line : FightLog::result(rewards)) view.addFightText(line);
 	view.addFightText(" ");
+	if (!rewards.goods.empty()) the<BagController>().askFor(LOCATION_BAG);
 	if (victory) {
 		fire(GlobalEventType::GET_REWARD, rewards.exps, rewards.coins);
-		if (!rewards.goods.empty()) the<BagController>().askFor(LOCATION_BAG);
 	} else {
 		// On the screen to which the battle has led by then.
 		constexpr double moment = 0.1;
@@ -230,7 +228,10 @@ void FightController::countDown(int left) {
 	});
 }
 
-void FightController::hurry() {
+void FightController::accepted(FightKind kind) {
+	announced = challenged = kind;
+	// What was asked for before may still be an idle one.
+	if (asking) return readyToFight();
 	if (playing == FightKind::Idle && finish) {
 		the<FightView>().stopReport();
 		return std::exchange(finish, nullptr)();
@@ -242,22 +243,31 @@ void FightController::hurry() {
 
 // ---- What others do with it ----
 
+bool FightController::challenge(FightKind kind, int order) {
+	if (the<GameNet>().awaits(challengedBy)) return false;
+	if (announced != FightKind::Idle) {
+		refuse("刚才的挑战马上开始，请稍等");
+		return false;
+	}
+	challenged = kind;
+	challengedBy = order;
+	return true;
+}
+
 void FightController::onEnter() { open<FightView>(); }
 
 void FightController::onEnter(int map, FightKind kind, bool watched) {
 	if (kind == FightKind::Idle) {
 		setCopyById(map);
 	} else {
-		announced = challenged = kind;
-		hurry();
+		accepted(kind);
 		the<FightView>().announceBoss(map);
 	}
 	if (watched) onEnter();
 }
 
 void FightController::onEnter(const std::string& name, FightKind kind, bool watched) {
-	announced = challenged = kind;
-	hurry();
+	accepted(kind);
 	the<FightView>().announce(kind, name);
 	if (watched) onEnter();
 }

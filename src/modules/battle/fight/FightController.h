@@ -36,17 +36,15 @@ public:
 	/// Shows the battle.
 	void onEnter();
 	/// The player challenges somebody with an order of this id: unless it is refused, the next battle that isn't one
-	/// against wild pets will be this one, also when the answer is lost.
-	void challenge(FightKind kind, int order) {
-		challenged = kind;
-		challengedBy = order;
-	}
+	/// against wild pets will be this one, also when the answer is lost. False while another challenge hasn't begun: it
+	/// may be lost to this one, with what it has cost.
+	bool challenge(FightKind kind, int order);
 	/// Shows the battle when the server has accepted a challenge: the next report brings it. FIGHT_ENDED tells when it
 	/// has been played. For a boss by its map, or for others by the name of whom the player will fight. Whoever has
 	/// gone to another screen before the answer came isn't fetched back: the battle goes on without being watched.
 	void onEnter(int map, FightKind kind, bool watched = true);
 	void onEnter(const std::string& name, FightKind kind, bool watched = true);
-	/// Whether such a battle is announced or being played. A newer challenge takes the place of one that was announced.
+	/// Whether such a battle is announced or being played.
 	bool isAhead(FightKind kind) const { return announced == kind || playing == kind; }
 	/// Whether any such battle is.
 	bool isChallenging() const { return announced != FightKind::Idle || playing != FightKind::Idle; }
@@ -75,11 +73,12 @@ private:
 	void next(double seconds, std::function<void()> step);
 	/// Shows how many seconds are left, and asks for a battle behind the last one.
 	void countDown(int left);
-	/// Ends an idle battle and cuts a long wait short: whoever has challenged somebody wants to see it.
-	void hurry();
+	/// The server has accepted a challenge. That ends an idle battle and cuts a long wait short: whoever has challenged
+	/// somebody wants to see it.
+	void accepted(FightKind kind);
 	void play(FightReport report, FightKind kind);
 	/// The battle that was announced won't be seen, as when somebody else was quicker.
-	void callOff(std::string_view reason);
+	void callOff();
 	void ended(FightKind kind, const FightRewards& rewards);
 	/// Says what would help after a lost battle. Idle ones are lost several times a minute where a map is too hard:
 	/// after them it is said only now and then.

@@ -63,7 +63,7 @@ void PlunderController::findRoleInfo() {
 }
 
 void PlunderController::startPK(const Key& role) {
-	the<fight::FightController>().challenge(fight::FightKind::Plunder, 12114);
+	if (!the<fight::FightController>().challenge(fight::FightKind::Plunder, 12114)) return;
 	area.order({.message = MessageWriter(12114).write<"k">(role), .alone = true, .done = [] {
 		            auto& list = the<PlunderView>();
 		            const bool watched = list.isShown();
@@ -73,7 +73,7 @@ void PlunderController::startPK(const Key& role) {
 }
 
 void PlunderController::revenge(const Key& attacker, std::function<void()> onDone) {
-	the<fight::FightController>().challenge(fight::FightKind::Plunder, 12115);
+	if (!the<fight::FightController>().challenge(fight::FightKind::Plunder, 12115)) return;
 	area.order({.message = MessageWriter(12115).write<"k">(attacker),
 	            .alone = true,
 	            .done = [onDone = std::move(onDone)](MessageReader&, bool here) {

@@ -137,8 +137,7 @@ void PurgatoryView::btnHandler(int tab) {
 }
 
 void PurgatoryView::fight() {
-	if (!tower) return;
-	the<fight::FightController>().challenge(fight::FightKind::TowerBoss, 12204);
+	if (!tower || !the<fight::FightController>().challenge(fight::FightKind::TowerBoss, 12204)) return;
 	tower.order({.message = MessageWriter(12204).write<"h">(hellIndex),
 	             .alone = true,
 	             .answered = [floor = hellIndex](MessageReader& answer, bool here) {

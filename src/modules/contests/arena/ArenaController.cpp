@@ -24,7 +24,7 @@ ArenaController::ArenaController()
 }
 
 void ArenaController::challenge(const ArenaRole& opponent) {
-	the<fight::FightController>().challenge(FightKind::Arena, 21002);
+	if (!the<fight::FightController>().challenge(FightKind::Arena, 21002)) return;
 	challenges.order({.message = MessageWriter(21002).write<"k">(opponent.who),
 	                  .alone = true,
 	                  .answered = [this, name = opponent.name](MessageReader& answer, bool here) {
