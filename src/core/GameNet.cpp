@@ -215,7 +215,7 @@ void GameNet::heard(int messageId, double spoken) {
 	double until = sent.front();
 	sent.pop_front();
 	// What has a handler may also be told unasked, as during a stall: it counts once something else confirms it.
-	if (msg_operate_table.contains(messageId))
+	if (messageId != serverTime && msg_operate_table.contains(messageId))
 		until = std::min(std::exchange(maybeUntil, std::max(maybeUntil, until)), until);
 	answeredUntil = std::max(answeredUntil, until);
 }

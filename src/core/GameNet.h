@@ -52,8 +52,14 @@ public:
 	const std::unordered_map<int, Handler>& handlers() const { return msg_operate_table; }
 	/// Sends a message and logs it; false when it can't go out.
 	bool SendToGame(const MessageWriter& message);
-	/// Says that the client is there. Servers that answer show that they have heard all before it.
+	/// Says that the client is there.
 	bool sendHeartbeat() { return SendToGame(MessageWriter(13020)); }
+	/// Asks for the server's time, whose answer shows that it has heard all before it. Who sends heartbeats for that is
+	/// taken for a cheat with a faster clock.
+	bool askForTime() {
+		constexpr int atEntry = 3;
+		return SendToGame(MessageWriter(serverTime).write<"c">(atEntry));
+	}
 	/// Is given the answer, or nothing when none will come. One under another id may come even then.
 	using Answered = std::function<void(MessageReader* answer)>;
 	/// Sends an order, and has its answer handled by a function that knows what was asked. One that comes under another
@@ -102,6 +108,7 @@ public:
 	void Update(double now, double elapsed) override;
 
 private:
+	static constexpr int serverTime = 13021;
 	/// While Renewing, the server doesn't know the player yet: only the login goes out.
 	enum class Link { None, Connecting, Renewing, Up };
 	struct Order {

@@ -34,7 +34,7 @@ bool Orders::order(Order order) {
 	};
 	if (!the<GameNet>().order(message, std::move(answered), answerId, shownBy())) return false;
 	// It holds up all others with its id: an answer to something behind it tells soon when its own is lost.
-	if (isAlone || answerId) the<GameNet>().sendHeartbeat();
+	if (isAlone || answerId) the<GameNet>().askForTime();
 	ordered();
 	return true;
 }

@@ -261,6 +261,8 @@ TEST_F(KnownTest, ALostAnswerSoonHoldsUpNoOther) {
 	EXPECT_FALSE(fight(2));
 	client.pass(3);
 	EXPECT_TRUE(fight(2)) << "what was said right behind the first one was answered";
+	client.pass(0.5);
+	EXPECT_LE(count(13020), 1) << "whose heart beats faster is taken for a cheat";
 }
 
 TEST_F(KnownTest, WhatIsToldUnaskedIsNoAnswer) {

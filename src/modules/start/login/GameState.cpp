@@ -84,8 +84,7 @@ void GameState::startGame() {
 	the<GameNet>().needed.clear();
 	the<fight::FightController>().init();
 	the<RoleController>().beginHeartbeat();
-	constexpr int atEntry = 3;
-	the<GameNet>().SendToGame(MessageWriter(13021).write<"c">(atEntry));
+	the<GameNet>().askForTime();
 	sdk::reportRole(sdk::UserReport::Entered);
 	Config::mergeGoodsExtension();
 	// From now on the bars follow the open screen.
