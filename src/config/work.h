@@ -1,7 +1,7 @@
 #pragma once
 
-/// What somebody has worked on is dear: it comes last wherever something is chosen for the player, is no part of a bulk
-/// sale, and is asked about everywhere else. Client and server see it alike.
+/// What somebody has worked on is dear: it comes last wherever something is chosen for the player, and is asked about
+/// before it goes. Client and server see it alike.
 namespace mirevale::Config {
 
 /// What was done to a piece of equipment.

@@ -16,6 +16,7 @@
 #include "player/RoleController.h"
 #include "tests/client/startPieces.h"
 #include "tests/support/GameClient.h"
+#include "ui/Features.h"
 
 #include <gtest/gtest.h>
 
@@ -328,12 +329,40 @@ TEST(Bag, EquipmentIsWornAndSold) {
 
 	choose(client, "批量出售");
 	client.savePicture("sale");
-	client.tap(*client.find("绿色装备*2")->parent()->find("sellBtn"));
+	const auto sellGreen = [&] { client.tap(*client.find("绿色装备*3")->parent()->find("sellBtn")); };
+	sellGreen();
+	client.answer("其中有1件强化、精炼、洗练过的装备或神器", "取 消");
+	client.pass(1);
+	EXPECT_EQ(owned(player, 110301), 1) << "somebody has refined it";
+	sellGreen();
+	client.answer("其中有1件强化、精炼、洗练过的装备或神器");
 	client.pass(1);
 	EXPECT_TRUE(client.shows("绿色装备*0"));
-	EXPECT_EQ(owned(player, 110301), 1) << "somebody has refined it";
 	EXPECT_GT(player.coins, coins);
 	EXPECT_EQ(mainRole()->coins, player.coins);
+}
+
+/// The server sells all that is there, also what the player hasn't seen among it.
+TEST(Bag, NothingDearIsSoldThatHasOnlyJustComeBack) {
+	constexpr int bell = 110301;
+	GameClient client;
+	auto& player = client.enterReady([](localserver::Player& role) {
+		role.level = 200;
+		put(role, bell);
+		auto& worn = role.state<localserver::BagState>().items.back();
+		worn.place = localserver::Place::OnPet;
+		worn.pet = 1;
+		worn.gear.strength = 50;
+		put(role, bell);
+	});
+	const engine::Key fresh = player.state<localserver::BagState>().items.back().key;
+	the<Features>().open("bag");
+	client.pass(1);
+	choose(client, "批量出售");
+	the<PetController>().putOn(1, {fresh});
+	client.tap(*client.find("绿色装备*1")->parent()->find("sellBtn"));
+	client.waitForText("请再看一看");
+	EXPECT_EQ(owned(player, bell), 2);
 }
 
 TEST(Bag, PetsAreSeenFilteredAndSold) {
@@ -357,22 +386,23 @@ TEST(Bag, PetsAreSeenFilteredAndSold) {
 
 	choose(client, "批量出售");
 	client.savePicture("sale");
-	EXPECT_TRUE(client.shows("1星精灵*1")) << "the locked one stays, and the one with a rune stone";
+	EXPECT_TRUE(client.shows("1星精灵*2")) << "the locked one stays";
 	EXPECT_TRUE(client.shows("1200000"));
 	auto sell = [&](const char* lot) {
 		client.tap(*client.find(lot)->parent()->find("sellBtn"));
 		client.pass(0.5);
 	};
-	sell("1星精灵*1");
+	sell("1星精灵*2");
+	client.answer("其中有1只培养过的精灵");
 	client.pass(1);
-	EXPECT_EQ(count(), before - 1);
+	EXPECT_EQ(count(), before - 2);
 	EXPECT_TRUE(client.shows("1星精灵*0"));
 	sell("5星精灵*3");
 	client.savePicture("question");
 	client.tap("勾选后本次登录不再提示");
 	client.answer("是否出售五星精灵?");
 	client.pass(1);
-	EXPECT_EQ(count(), before - 4);
+	EXPECT_EQ(count(), before - 5);
 	localserver::addPet(player, 600'004).star = 6;
 	the<PetController>().pets.ask();
 	client.pass(0.5);

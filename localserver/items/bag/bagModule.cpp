@@ -5,7 +5,6 @@
 #include "localserver/battle/campaign/bosses.h"
 #include "localserver/items/bag/Bag.h"
 #include "localserver/items/bag/room.h"
-#include "localserver/items/bag/workOn.h"
 #include "localserver/items/furnace/Furnace.h"
 #include "localserver/pay/ledger/Ledger.h"
 #include "localserver/pay/recharge/cards.h"
@@ -141,7 +140,7 @@ BagResult use(Game& game, Player& player, const engine::Key& key, int count) {
 	return result;
 }
 
-/// Sells equipment of a quality, or resting pets of so many stars, but nothing that is dear to the player.
+/// Sells equipment of a quality, or resting pets of so many stars.
 std::pair<int, int64_t> sellMany(Player& player, int code) {
 	constexpr int pets = 100, prices[] = {0, 1'000, 10'000, 100'000, 300'000, 400'000, 500'000};
 	const int stars = code > pets && code < pets + static_cast<int>(std::size(prices)) ? code - pets : 0;
@@ -149,7 +148,6 @@ std::pair<int, int64_t> sellMany(Player& player, int code) {
 	int64_t coins = 0;
 	for (const auto& pet : player.state<PetState>().pets) {
 		if (stars == 0 || pet.star != stars || pet.position != 0 || pet.troop != 0 || pet.locked) continue;
-		if (workOn(pet).isDear()) continue;
 		sold.push_back(pet.key);
 		coins += prices[stars];
 	}
@@ -157,7 +155,6 @@ std::pair<int, int64_t> sellMany(Player& player, int code) {
 	for (const auto& item : items) {
 		const GoodsRow& row = Config::Goods[item.type];
 		if (item.place != Place::Bag || row.type != 1 || row.fashion || row.color != code || code > 3) continue;
-		if (workOn(item).isDear()) continue;
 		sold.push_back(item.key);
 		coins += row.sell_price;
 	}

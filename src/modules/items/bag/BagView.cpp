@@ -62,6 +62,8 @@ void BagView::onExit() {
 
 void BagView::showTab(int tab) {
 	showViewPanel = tab;
+	// Not every server names the pets that an egg or a prize has brought, and the sale takes them, too.
+	if (tab == PET) the<PetController>().pets.refresh();
 	update();
 	for (const char* list : {"ScrollView_1", "pets"}) find<ScrollView>(list)->scrollToStart();
 }

@@ -24,8 +24,7 @@ WholeSaleView::WholeSaleView()
 
 void WholeSaleView::setInfo(Kind newKind) {
 	kind = newKind;
-	setText("note", fmt::format("{}\n{}", bag_lang[kind == Pets ? "saleContent5" : "saleContent3"],
-	                            kind == Pets ? "培养过的精灵会留下" : "强化、精炼、洗练过的和神器会留下"));
+	setText("note", std::string(bag_lang[kind == Pets ? "saleContent5" : "saleContent3"]));
 }
 
 std::vector<WholeSaleView::Lot> WholeSaleView::equipLots() const {
@@ -34,18 +33,19 @@ std::vector<WholeSaleView::Lot> WholeSaleView::equipLots() const {
 		found.push_back({quality, bag_lang.list("saleColor")[quality + 1], quality + 1});
 	for (const auto& item : owned().bag()) {
 		if (!item.isEquip() || item.fashion || item.color < 0 || item.color >= std::ssize(found)) continue;
-		if (workOn(item).isDear()) continue;
 		auto& lot = found[static_cast<size_t>(item.color)];
 		++lot.count;
 		lot.price += item.row().sell_price;
+		if (workOn(item).isDear())
+			lot.question =
+			    fmt::format("其中有{}件强化、精炼、洗练过的装备或神器，也会一起卖掉，是否出售？", ++lot.dear);
 	}
 	return found;
 }
 
 std::vector<WholeSaleView::Lot> WholeSaleView::petLots() const {
 	constexpr int codes = 100, prices[] = {1'000, 10'000, 100'000, 300'000, 400'000, 500'000};
-	constexpr const char* questions[] = {
-	    nullptr, nullptr, nullptr, "是否出售四星精灵?", "是否出售五星精灵?", "是否出售六星精灵?"};
+	constexpr const char* questions[] = {"", "", "", "是否出售四星精灵?", "是否出售五星精灵?", "是否出售六星精灵?"};
 	std::vector<Lot> found;
 	for (int stars = 1; stars <= std::ssize(prices); ++stars)
 		found.push_back({.code = codes + stars,
@@ -54,10 +54,12 @@ std::vector<WholeSaleView::Lot> WholeSaleView::petLots() const {
 		                 .question = questions[stars - 1]});
 	for (const auto& pet : the<PetController>().model.pet_unfight_list) {
 		if (pet.isLock != 0 || pet.pet_star < 1 || pet.pet_star > std::ssize(found)) continue;
-		if (workOn(pet).isDear()) continue;
 		auto& lot = found[static_cast<size_t>(pet.pet_star - 1)];
 		++lot.count;
 		lot.price += prices[pet.pet_star - 1];
+		if (workOn(pet).isDear())
+			lot.question =
+			    fmt::format("其中有{}只培养过的精灵，也会一起卖掉。想留下的可以先锁定，是否出售？", ++lot.dear);
 	}
 	return found;
 }
@@ -72,11 +74,12 @@ void WholeSaleView::update() {
 		row.find<Money>("price")->setAmount(lot.price);
 		auto button = row.find<Button>("sellBtn");
 		button->setBright(lot.count > 0);
-		UITools::initButton(button, [this, code = lot.code, question = lot.question] {
-			if (!question) return sell(code);
-			the<Alert>().showAlert({.content = question,
-			                        .confirm = [this, code] { sell(code); },
-			                        .tickKey = fmt::format("sell_pet{}", code)});
+		UITools::initButton(button, [this, lot] {
+			if (lot.question.empty()) return sell(lot);
+			// About what is dear the player is always asked.
+			the<Alert>().showAlert({.content = lot.question,
+			                        .confirm = [this, lot] { sell(lot); },
+			                        .tickKey = lot.dear > 0 ? "" : fmt::format("sell_pet{}", lot.code)});
 		});
 		button->setTouchable(lot.count > 0);
 	});
@@ -84,17 +87,25 @@ void WholeSaleView::update() {
 	stackParts(*find("panel"), {find("rows"), find("note")});
 }
 
-void WholeSaleView::sell(int code) {
-	Orders& orders = kind == Pets ? static_cast<Orders&>(the<PetController>().pets) : the<BagController>().items;
-	orders.order({.message = MessageWriter(15002).write<"c">(code), .answered = [](MessageReader& answer) {
-		              const auto [sold, coins] = answer.read<"cI">();
-		              // More than 127 are told as a negative count.
-		              const int count = static_cast<uint8_t>(sold);
-		              constexpr int purseIsFull = 31;
-		              if (count == 0) return refuse(bag_lang.result(purseIsFull));
-		              tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::getRgbaColor(Palette::White)},
-		                    {formatText(bag_lang["saleContent2"], coins), ColorUtils::getRgbaColor(Palette::Green)}});
-	              }});
+void WholeSaleView::sell(const Lot& seen) {
+	const auto answered = [](MessageReader& answer) {
+		const auto [sold, coins] = answer.read<"cI">();
+		// More than 127 are told as a negative count.
+		const int count = static_cast<uint8_t>(sold);
+		constexpr int purseIsFull = 31;
+		if (count == 0) return refuse(bag_lang.result(purseIsFull));
+		tell({{formatText(bag_lang["saleContent1"], count), ColorUtils::getRgbaColor(Palette::White)},
+		      {formatText(bag_lang["saleContent2"], coins), ColorUtils::getRgbaColor(Palette::Green)}});
+	};
+	// The server sells all that is there by then, also what is dear and has only just come back.
+	const auto stands = [this, seen, sold = kind](const auto&) {
+		const auto now = sold == Pets ? petLots() : equipLots();
+		return std::ranges::find(now, seen.code, &Lot::code)->dear <= seen.dear;
+	};
+	const auto give = [&](auto& known) {
+		known.order({.message = MessageWriter(15002).write<"c">(seen.code), .stands = stands, .answered = answered});
+	};
+	kind == Pets ? give(the<PetController>().pets) : give(the<BagController>().items);
 }
 
 } // namespace mirevale::bag

@@ -6,7 +6,7 @@
 namespace mirevale::bag {
 
 /// Sells many things at once: open<WholeSaleView>(WholeSaleView::Equip) the bag's equipment by quality, with Pets the
-/// resting pets by their stars. What is dear to the player is kept, and locked pets.
+/// resting pets by their stars, but no locked ones. Whatever is dear to the player among them is asked about.
 class WholeSaleView : public PopupView {
 public:
 	enum Kind { Equip, Pets };
@@ -22,14 +22,16 @@ private:
 		int code = 0;
 		std::string_view text;
 		int colour = 1, count = 0;
+		/// How many of them the player has worked on.
+		int dear = 0;
 		int64_t price = 0;
 		/// What is asked before it goes.
-		const char* question = nullptr;
+		std::string question;
 	};
 	std::vector<Lot> equipLots() const;
 	std::vector<Lot> petLots() const;
 	void update();
-	void sell(int code);
+	void sell(const Lot& seen);
 
 	RowList<> rows;
 	Kind kind = Equip;
