@@ -83,7 +83,7 @@ struct SacredRow {
 	FIELDS(lv, addition);
 };
 inline constexpr Table<"sacred", "Sacred", SacredRow> Sacred;
-/// From which level on equipment is refined.
-inline constexpr int refiningLevel = 80;
+/// From which levels on equipment is washed and refined.
+inline constexpr int washingLevel = 60, refiningLevel = 80;
 
 } // namespace mirevale::Config

@@ -1,5 +1,6 @@
 #include "player/PetUtils.h"
 
+#include "config/Elves.h"
 #include "config/ElvesExp.h"
 #include "config/Goods.h"
 #include "engine/scene/Picture.h"
@@ -74,7 +75,7 @@ std::vector<PetVo> getAwakenSelectList(int minStar, std::span<const PetVo> selec
 }
 
 bool isPrecious(const PetVo& pet, int star) {
-	return pet.pet_star > star || workOn(pet).isDear() || !pet.god_gift.empty();
+	return pet.pet_star > star || workOn(pet).isDear() || Config::Elves[pet.pet_typeId].is_god != 0;
 }
 
 std::vector<PetVo> getRebornSelectList() {

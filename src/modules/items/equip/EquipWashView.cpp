@@ -1,5 +1,6 @@
 #include "modules/items/equip/EquipWashView.h"
 
+#include "config/Equipment.h"
 #include "modules/items/equip/EquipWashView2.h"
 #include "pieces/EquipFigure.h"
 #include "pieces/goodsInfo_lang.h"
@@ -25,8 +26,8 @@ EquipWashView::EquipWashView()
 }
 
 void EquipWashView::openFor(const GoodsVo& piece) {
-	constexpr int least = 60;
-	if (piece.level < least) return refuse(fmt::format("{}级以及以上装备才可洗练", least));
+	if (piece.level < Config::washingLevel)
+		return refuse(fmt::format("{}级以及以上装备才可洗练", Config::washingLevel));
 	open<EquipWashView>(piece);
 }
 

@@ -1,5 +1,6 @@
 #include "modules/items/equip/WashView.h"
 
+#include "config/Equipment.h"
 #include "core/CoreEvents.h"
 #include "modules/items/equip/pieceChanged.h"
 #include "player/BagUtils.h"
@@ -37,7 +38,7 @@ WashView::WashView(std::string_view layout, Kind newKind, int count)
 		showLocks();
 		// The answer that told what was kept may have been lost.
 		const auto* known = now.find(piece.key);
-		if (!known || std::ranges::equal(washLines(*known), washLines(piece), {}, valueOf, valueOf)) return;
+		if (!known || std::ranges::is_permutation(washLines(*known), washLines(piece), {}, valueOf, valueOf)) return;
 		piece = *known;
 		forget();
 		showPiece();
@@ -67,9 +68,8 @@ void WashView::showLocks() {
 }
 
 bool WashView::mayWash() const {
-	constexpr int least = 60;
-	if (piece.level >= least) return true;
-	refuse("60级以及以上装备才可洗练");
+	if (piece.level >= Config::washingLevel) return true;
+	refuse(fmt::format("{}级以及以上装备才可洗练", Config::washingLevel));
 	return false;
 }
 
