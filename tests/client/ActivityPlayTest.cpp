@@ -281,6 +281,25 @@ TEST_F(ActivityPlay, APackThatTakesAnothersPlaceIsNotBoughtUnseen) {
 	EXPECT_EQ(spent(), 0);
 }
 
+/// The last thing of a shop is sold, and another one takes its place under the finger.
+TEST_F(ActivityPlay, NothingIsBoughtOnAPageThatNobodyHasChosen) {
+	constexpr int gifts = 17, exchange = 28;
+	localserver::openActivity(client.server().game(), gifts);
+	openActivity(client, exchange);
+	const auto button = client.find("buyBtn");
+	const Vec2 place = button->toScreen({button->size().width / 2, button->size().height / 2});
+	client.server().faults().push(MessageWriter(30090).write<"hcic">(1, gifts, 3600, 0));
+	for (int i = 0; i < 5; ++i) {
+		client.pass(0.3);
+		client.tap(place);
+	}
+	EXPECT_EQ(spent(), 0);
+	client.pass(1);
+	client.tap(place);
+	client.pass(0.5);
+	EXPECT_GT(spent(), 0);
+}
+
 TEST_F(ActivityPlay, TheTreeIsWateredAndHarvested) {
 	openActivity(client, 11);
 	client.tap("bucket");

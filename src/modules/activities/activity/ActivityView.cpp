@@ -4,6 +4,7 @@
 #include "modules/activities/activity/ActivityPages.h"
 #include "ui/HelpView.h"
 #include "ui/Marks.h"
+#include "ui/SecondTap.h"
 
 namespace mirevale::activity {
 
@@ -48,6 +49,7 @@ bool ActivityView::isAwaiting() const { return act_list.empty() && the<ActivityC
 void ActivityView::update(const ActivityList& now) {
 	const bool first = act_list.empty();
 	const int before = std::ranges::count(act_list, actId, &ActivityEntry::act_id) > 0 ? actId : 0;
+	const auto* former = page;
 	showTabs(now);
 	if (std::ranges::count(act_list, actId, &ActivityEntry::act_id) == 0) {
 		auto next = std::ranges::find_if(
@@ -56,6 +58,8 @@ void ActivityView::update(const ActivityList& now) {
 	}
 	if (first || actId != before) showTab(first ? 0 : 0.3);
 	openPage();
+	// This page has come by itself: whoever goes on tapping still means the one before.
+	if (former && page != former) SecondTap::hasChanged(*find("page"));
 	if (now.tabs.empty() && !page) find("nothing")->setVisible(true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "pieces/flyToBag.h"
 #include "pieces/won.h"
+#include "ui/SecondTap.h"
 
 namespace mirevale::activity {
 
@@ -42,8 +43,11 @@ void LuckyWheelPage::show(const Wheel& now) {
 }
 
 void LuckyWheelPage::showShop(const Wheel& now) {
+	const size_t before = rows.count();
 	rows.show(now.shop.size(), [&, list = find("shop")](Node& row, size_t i) {
 		const Exchange& offer = now.shop[i];
+		// What is sold out makes room for the next.
+		if (before > now.shop.size()) SecondTap::hasChanged(*row.find("buyBtn"));
 		auto cell = row.find<GoodsItem>("goods");
 		showThing(*cell, offer.goods);
 		row.find<Label>("price")->setText(formatText(activity_lang["score"], offer.price));

@@ -28,11 +28,17 @@ void MaterialPage::buy(const Material& material, const Cells& cells) {
 	    {.goods = goods,
 	     .price = {material.price, goods.price_type == coins ? Money::Kind::Coins : Money::Kind::Diamonds},
 	     .limit = material.left == unlimited ? most : material.left,
-	     .buy = [this, id = material.id, cells](int count) {
-		     shop.order({.message = MessageWriter(30191).write<"ci">(id, count), .done = [this, cells] {
-			                 tell(activity_lang.result(1));
-			                 deliver(cells);
-		                 }});
+	     .buy = [this, material, cells](int count) {
+		     shop.order({.message = MessageWriter(30191).write<"ci">(material.id, count),
+		                 .stands =
+		                     [material](const auto& now) {
+			                     return std::ranges::count(now.rows, material.terms(), &Material::terms) > 0;
+		                     },
+		                 .done =
+		                     [this, cells] {
+			                     tell(activity_lang.result(1));
+			                     deliver(cells);
+		                     }});
 	     }});
 }
 

@@ -13,6 +13,7 @@ private:
 	/// A material, and how many the player may still buy; -1 for any number.
 	struct Material {
 		void read(engine::MessageReader& message) { std::tie(id, type, price, left) = message.read<"ciii">(); }
+		auto terms() const { return std::pair(id, price); }
 		int id = 0, type = 0, price = 0, left = 0;
 	};
 

@@ -119,9 +119,14 @@ void PromotionPage::showItem(Node& cell, const Row& row, bool forPearls) {
 
 void PromotionPage::buy(const Row& row, bool forPearls, int count, const Ref<GoodsItem>& cell) {
 	promotion.order({.message = MessageWriter(forPearls ? 53002 : 53001).write<"iii">(row.type, row.num, count),
-	                 .done = [this, cell] {
-		                 if (isShown()) flyToBag({cell});
-	                 }});
+	                 .stands =
+	                     [row, forPearls](const Promotion& now) {
+		                     return std::ranges::count(forPearls ? now.exchange : now.shop, row) > 0;
+	                     },
+	                 .done =
+	                     [this, cell] {
+		                     if (isShown()) flyToBag({cell});
+	                     }});
 }
 
 void PromotionPage::go() const {

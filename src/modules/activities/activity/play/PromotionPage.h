@@ -16,6 +16,7 @@ public:
 private:
 	/// Something to be had, several at once, and what that costs.
 	struct Row {
+		bool operator==(const Row&) const = default;
 		int type = 0, num = 0, price = 0;
 	};
 	struct Promotion {

@@ -20,10 +20,11 @@ void RowShopPage::onEnter() {
 void RowShopPage::show(int seconds, const std::vector<RowOffer>& offers) {
 	showTime(seconds);
 	if (offers.empty()) return end();
-	const size_t before = std::exchange(count, offers.size());
+	const size_t before = rows.count();
 	rows.show(offers.size(), [&](Node& row, size_t i) {
 		showRow(row, offers[i]);
-		if (before != 0 && before != count) SecondTap::hasChanged(*row.find("buyBtn"));
+		// What is sold out makes room for the next.
+		if (before > offers.size()) SecondTap::hasChanged(*row.find("buyBtn"));
 	});
 }
 

@@ -49,7 +49,6 @@ private:
 	void showRow(Node& row, const RowOffer& offer);
 
 	RowList<> rows;
-	size_t count = 0;
 };
 
 } // namespace mirevale::activity
