@@ -143,12 +143,12 @@ TEST_F(ActivityPlay, TheRebateWheelNamesItsPrice) {
 	client.tap("start");
 	client.pass(0.5);
 	EXPECT_TRUE(client.shows("倍会被新的倍数换掉")) << "what is lost";
-	client.answer("是否消耗100钻石再转一次");
+	client.answer("是否消耗100钻石再次获得返利倍数");
 	client.pass(0.5);
 	EXPECT_EQ(spent(), 100);
 	client.waitForText("马上充值", 20);
 
-	// The next top-up brings the rest by mail, also when the wheel is gone, and uses the multiplier up.
+	// The next top-up brings the rebate by mail, also when the wheel is gone, and uses the multiplier up.
 	auto& game = client.server().game();
 	localserver::openActivity(game, 31, 0);
 	auto sent = [&] {
@@ -156,10 +156,13 @@ TEST_F(ActivityPlay, TheRebateWheelNamesItsPrice) {
 		for (const auto& letter : player.state<localserver::MailState>().mails) sum += letter.money.golds;
 		return sum;
 	};
-	const auto before = sent();
-	for (int i = 0; i < 2; ++i) localserver::bookPayment(game, player, {.time = game.now(), .yuan = 6, .golds = 60});
-	EXPECT_GE(sent(), before + 12);
-	EXPECT_LE(sent(), before + 120) << "once";
+	const auto topUp = [&] {
+		localserver::bookPayment(game, player, {.time = game.now(), .yuan = 6, .golds = 60});
+		return sent();
+	};
+	const auto before = sent(), after = topUp();
+	EXPECT_GE(after, before + 72);
+	EXPECT_EQ(topUp(), after) << "once";
 }
 
 TEST_F(ActivityPlay, TheLightWalksToThePrize) {
@@ -397,7 +400,7 @@ TEST_F(ActivityPlay, WhoGoesOnIsToldWhatWasWon) {
 		const char* button;
 		const char* told;
 	} pages[] = {
-	    {8, 30071, "start", "获得："}, {30, 30242, "寻宝一次", "获得："}, {31, 30381, "start", "下一次充值的钻石变成"}};
+	    {8, 30071, "start", "获得："}, {30, 30242, "寻宝一次", "获得："}, {31, 30381, "start", "下一次充值可获得"}};
 	for (const auto& page : pages) {
 		SCOPED_TRACE(page.type);
 		openActivity(client, page.type);

@@ -45,11 +45,10 @@ void rebateWheelModule(Game& game) {
 		out.write<"c">(result);
 	});
 	onPayment(game, [&game](Player& player, const Payment& payment) {
-		constexpr int whole = 10;
 		auto& state = player.state<RebateWheelState>();
-		if (state.multiplier <= whole || payment.golds <= 0) return;
-		const int64_t more = int64_t{payment.golds} * (std::exchange(state.multiplier, 0) - whole) / whole;
-		sendMail(game, player, {.text = "转盘说话算话：这是你充值多出来的钻石。", .money = {.golds = more}});
+		if (state.multiplier == 0 || payment.golds <= 0) return;
+		const int64_t rebate = int64_t{payment.golds} * std::exchange(state.multiplier, 0) / 10;
+		sendMail(game, player, {.text = "转盘说话算话：这是你的充值返利。", .money = {.golds = rebate}});
 	});
 }
 
