@@ -19,6 +19,8 @@ TwoArmiesController::TwoArmiesController()
 	listen(HOME_OPENED, [this](bool first) {
 		if (first) running.ask();
 	});
+	// Not every server says that it is over.
+	evening.askEvery(30);
 	follows(running, [this](const Running& runs) {
 		auto& icons = the<HomeIcons>();
 		if (runs.now) return icons.show(HomeIcon::TwoArmies, {.word = "进行中"});

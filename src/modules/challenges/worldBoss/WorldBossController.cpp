@@ -18,9 +18,7 @@ WorldBossController::WorldBossController()
     : boss(31000, worldBoss_lang) {
 	RegisterProtocal(31006, &WorldBossController::bossChanged);
 	the<Features>().announce("worldBoss", [this](int) { enter(); });
-	listen(HOME_OPENED, [this](bool first) {
-		if (first) boss.ask();
-	});
+	listen(HOME_SEEN, [this] { boss.ask(); });
 	// Others strike it, too.
 	boss.askEvery(5);
 	follows(boss, [this](const WorldBossVo& now) {

@@ -34,15 +34,15 @@ PeakArenaController::PeakArenaController()
     , orders(peakArena_lang) {
 	RegisterProtocal(38009, &PeakArenaController::floorChanged);
 	the<Features>().announce("peakArena", [this](int) { onEnter(); });
-	listen(HOME_OPENED, [this](bool first) {
-		if (first) hours.ask();
-	});
+	listen(HOME_SEEN, [this] { hours.ask(); });
 	follows(hours, [this](const TowerHours& now) { follow(now); });
 }
 
 void PeakArenaController::onEnter() {
 	if (!isOpened) {
 		open<PeakArenaRank>();
+		// It may have opened just now; then the player is asked whether to go on there.
+		hours.ask();
 		return;
 	}
 	open<PeakArenaView>();

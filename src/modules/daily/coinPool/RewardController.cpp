@@ -14,15 +14,15 @@ namespace mirevale::coinPool {
 RewardController::RewardController() {
 	RegisterProtocal(64003, &RewardController::coinsRain);
 	the<Features>().announce("coinPool", [this](int) { onEnter(); });
-	listen(HOME_OPENED, [this](bool first) {
-		if (first) time.ask();
-	});
+	listen(HOME_SEEN, [this] { time.ask(); });
 	follows(time, [this](const PoolTime& now) { follow(now); });
 }
 
 void RewardController::onEnter() {
-	if (time.orEmpty().left <= 0) return refuse(withOpenings(coinPool_lang["closed"]));
-	open<RewardPoolView>();
+	if (time.orEmpty().left > 0) return void(open<RewardPoolView>());
+	refuse(withOpenings(coinPool_lang["closed"]));
+	// If it has just opened, the answer calls the player.
+	time.ask();
 }
 
 void RewardController::follow(const PoolTime& now) {
