@@ -1,5 +1,6 @@
 #include "pieces/PetInfo.h"
 
+#include "config/ElvesExp.h"
 #include "config/Goods.h"
 #include "config/Skill.h"
 #include "config/Talent.h"
@@ -35,9 +36,10 @@ void PetInfo::setInfo(const PetVo& pet) {
 	PetUtils::showStars(*root, info);
 
 	// At the highest level nothing is missing.
-	double percent = info.pet_maxExp > 0 ? 100.0 * info.pet_exp / info.pet_maxExp : 100;
+	const bool grows = info.pet_maxExp > 0 && info.pet_lv < static_cast<int>(Config::ElvesExp.size());
+	double percent = grows ? 100.0 * info.pet_exp / info.pet_maxExp : 100;
 	find<LoadingBar>("exp")->setPercent(percent);
-	setText("expText", info.pet_maxExp > 0 ? fmt::format("{}/{}", info.pet_exp, info.pet_maxExp) : "已满级");
+	setText("expText", grows ? fmt::format("{}/{}", info.pet_exp, info.pet_maxExp) : "已满级");
 	showForms();
 	the<PetController>().askForSkills(info.key);
 	showSections();

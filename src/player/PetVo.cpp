@@ -6,7 +6,7 @@ namespace mirevale {
 
 void PetVo::read(engine::MessageReader& message) {
 	std::tie(key, pet_typeId, pet_type, pet_name, pet_lv, pet_exp, pet_maxExp, pet_star, pet_shape, pet_evolve_lv,
-	         pet_awaken_lv, pet_pos, troop_pos, isLock, stage_lv, fight_num) = message.read<"kicshIicccccccci">();
+	         pet_awaken_lv, pet_pos, troop_pos, isLock, stage_lv, fight_num) = message.read<"kicshIIcccccccci">();
 	// Platforms have more levels than a signed byte.
 	stage_lv &= 0xFF;
 	const auto& row = Config::Goods[pet_typeId];

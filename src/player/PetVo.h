@@ -31,7 +31,7 @@ struct PetVo {
 	int pet_lv = 0;
 	uint32_t pet_exp = 0;
 	/// What its level needs.
-	int pet_maxExp = 0;
+	uint32_t pet_maxExp = 0;
 	int pet_star = 0;
 	/// Its form within its family of three: 1 and 4 the first, 2 and 5 the second, 3 and 6 the third.
 	int pet_shape = 0;

@@ -149,10 +149,9 @@ PetTalents talentsOf(const Pet& pet) {
 
 void writePet(engine::MessageWriter& out, const Player& player, const Pet& pet) {
 	const auto& species = Elves[pet.type];
-	auto need = Config::ElvesExp[pet.level].exp;
-	int needed = static_cast<int>(std::min<int64_t>(need, std::numeric_limits<int>::max()));
 	auto fighter = fighterOf(player, pet);
-	out.write<"kicshIi">(pet.key, pet.type, species.fate_type, species.name, pet.level, pet.exp, needed);
+	out.write<"kicshII">(pet.key, pet.type, species.fate_type, species.name, pet.level, pet.exp,
+	                     Config::ElvesExp[pet.level].exp);
 	out.write<"cccccccci">(pet.star, pet.shape(), pet.evolution, pet.awakening, pet.position, pet.troop, pet.locked,
 	                       fighter.stage, powerOf(fighter.attributes));
 

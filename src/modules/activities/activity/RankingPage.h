@@ -26,7 +26,7 @@ private:
 		int seconds = 0, golds = 0;
 	};
 	struct Rival {
-		void read(engine::MessageReader& message) { std::tie(golds, place, name) = message.read<"ics">(); }
+		void read(engine::MessageReader& message) { std::tie(golds, place, name) = message.read<"iCs">(); }
 		int golds = 0, place = 0;
 		std::string name;
 	};

@@ -23,7 +23,7 @@ void StreakRanking::read(engine::MessageReader& message) {
 		Ranked one{.far = true};
 		int power = 0, streak = 0;
 		std::tie(one.place, one.who, one.turn, one.level, one.job, power, streak, one.name, one.guild) =
-		    message.read<"ckchcihss">();
+		    message.read<"Ckchcihss">();
 		one.line = lineOf(one.place, streak);
 		return one;
 	});

@@ -11,7 +11,7 @@ int order(TaskVo::State state) { return state == TaskVo::Claimable ? 0 : state =
 
 void TaskVo::read(engine::MessageReader& message) {
 	int sign = 0;
-	std::tie(id, name, totalCount, completedCount, award, sign) = message.read<"cscchc">();
+	std::tie(id, name, totalCount, completedCount, award, sign) = message.read<"csCChc">();
 	state = sign == Unfinished ? Unfinished : sign == Claimable ? Claimable : Claimed;
 	for (auto [type, num] : message.list<"ii">()) goods_list.push_back({type, num});
 }

@@ -65,15 +65,15 @@ struct TeamFightState {
 		std::string guild_name;
 		engine::Key guild;
 		std::string manager_name;
-		int fight_num = 0;
+		uint32_t fight_num = 0;
 	};
 
 	void read(engine::MessageReader& message) {
 		std::tie(fight_type, day, start_time, left) = message.read<"ccii">();
-		for (auto& [num, name, guild, manager, power] : message.list<"hsksi">())
+		for (auto& [num, name, guild, manager, power] : message.list<"hsksI">())
 			fight_list_before.push_back({num, name, guild, manager, power});
 		fight_list_now.read(message);
-		std::tie(mine_fight_num, mine_num, mine_sign) = message.read<"ihc">();
+		std::tie(mine_fight_num, mine_num, mine_sign) = message.read<"Ihc">();
 	}
 
 	int fight_type = 0, day = 0;
@@ -85,7 +85,8 @@ struct TeamFightState {
 	std::vector<Entrant> fight_list_before;
 	Bracket fight_list_now;
 	/// The own guild's power, its number, and whether it takes part.
-	int mine_fight_num = 0, mine_num = 0, mine_sign = 0;
+	uint32_t mine_fight_num = 0;
+	int mine_num = 0, mine_sign = 0;
 };
 
 /// Somebody in a team.

@@ -10,7 +10,7 @@ namespace mirevale::guild {
 void GuildVo::read(engine::MessageReader& message) {
 	std::tie(guildId, guildLv, guildName, guildPeopleNum, guildPeopleMax, guildExp, guildUpgradeNeedExp, guildNotice,
 	         guildMoney, guildOwnBuild, guildPos, guildSkillLv, guildShopLv, guildDailySign, guildJoinFightNum) =
-	    message.read<"icscciisiicccci">();
+	    message.read<"iCsCCiisiicCCci">();
 }
 
 void Membership::read(engine::MessageReader& message) {
@@ -22,7 +22,7 @@ void Membership::read(engine::MessageReader& message) {
 }
 
 void GuildListVo::read(engine::MessageReader& message) {
-	std::tie(key, guildLv, guildName, guildPeopleNum, guildPeopleMax) = message.read<"kcscc">();
+	std::tie(key, guildLv, guildName, guildPeopleNum, guildPeopleMax) = message.read<"kCsCC">();
 }
 
 void GuildShop::read(engine::MessageReader& message) {
@@ -44,7 +44,7 @@ std::string GuildPeopleVo::levelText() const {
 }
 
 void GuildSkillVo::read(engine::MessageReader& message) {
-	std::tie(skillId, skillName, skillLv, needBuild, needGold, needLv, skillDes) = message.read<"isciics">();
+	std::tie(skillId, skillName, skillLv, needBuild, needGold, needLv, skillDes) = message.read<"isCiiCs">();
 }
 
 void GuildSkills::read(engine::MessageReader& message) {

@@ -5,7 +5,7 @@ namespace mirevale::rank {
 RankVo::RankVo(Board board, engine::MessageReader& message) {
 	switch (board) {
 	case RANK_GUILD:
-		std::tie(rankNum, guildName, turn_lv, career, name, fightNum) = message.read<"Cshcsi">();
+		std::tie(rankNum, guildName, turn_lv, career, name, fightNum) = message.read<"CshcsI">();
 		return;
 	case RANK_PET:
 		std::tie(rankNum, std::ignore, who, guildName, career, pet_typeId, turn_lv, name, fightNum) =

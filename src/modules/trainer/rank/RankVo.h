@@ -21,14 +21,14 @@ enum Board {
 
 /// Who leads a board.
 struct RankAllVo {
-	void read(engine::MessageReader& message) { std::tie(type, who, career, name, num) = message.read<"ckcsi">(); }
+	void read(engine::MessageReader& message) { std::tie(type, who, career, name, num) = message.read<"ckcsI">(); }
 
 	int type = 0;
 	engine::Key who;
 	int career = 0;
 	std::string name;
 	/// The power, or the level.
-	int num = 0;
+	uint32_t num = 0;
 };
 
 /// A place on a board. Each board tells a part of this.
@@ -44,7 +44,7 @@ struct RankVo {
 	std::string name;
 	/// The guild's name, or that of the pet's trainer.
 	std::string guildName;
-	int fightNum = 0;
+	uint32_t fightNum = 0;
 	int turn = 0, turn_lv = 0;
 	int career = 0, fashion_type = 0;
 	int pet_typeId = 0;

@@ -24,7 +24,7 @@ std::string discountText(int discount) {
 
 void GroupBuyPage::Offer::read(engine::MessageReader& message) {
 	int type = 0, num = 0;
-	std::tie(id, type, num, price, bought, discount, left) = message.read<"iiihicc">();
+	std::tie(id, type, num, price, bought, discount, left) = message.read<"iiiHicC">();
 	goods = {type, num};
 	for (auto [units, tenths] : message.list<"hc">()) tiers.push_back({units, tenths});
 }

@@ -14,7 +14,7 @@ struct PackVo {
 
 	void read(engine::MessageReader& message) {
 		std::tie(gift_number, gift_name, gift_typeId, gift_price, gift_leftNum, gift_buyNum, gift_leftDay) =
-		    message.read<"csiiihc">();
+		    message.read<"csiiihC">();
 	}
 
 	int gift_number = 0;

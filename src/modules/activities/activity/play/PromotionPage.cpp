@@ -34,7 +34,7 @@ const Kind& kindOf(int number) { return kinds[number > 0 && number < static_cast
 } // namespace
 
 void PromotionPage::Promotion::read(engine::MessageReader& message) {
-	std::tie(kind, seconds, place, value) = message.read<"cici">();
+	std::tie(kind, seconds, place, value) = message.read<"ciCi">();
 	for (auto* rows : {&shop, &exchange})
 		for (auto [type, num, price] : message.list<"iii">()) rows->push_back({type, num, price});
 }
