@@ -20,20 +20,16 @@ void fightFor(Game& game, Player& player, int seconds, Summary kind) {
 	int levelBefore = player.level;
 	BattleRewards rewards = rewardFor(game, player, player.scene, won * secondsPerFight(player.scene));
 
-	std::array<int, 5> dropped{}, sold{};
+	std::array<int, 5> sold{};
 	int soldFor = 0;
-	auto quality = [](int type) { return static_cast<size_t>(std::clamp(Config::Goods[type].color, 0, 4)); };
-	for (const auto& thing : rewards.goods)
-		if (Config::Goods[thing.type].type == 1) dropped[quality(thing.type)] += thing.count;
 	for (const auto& thing : rewards.sold) {
-		dropped[quality(thing.type)] += thing.count;
-		sold[quality(thing.type)] += thing.count;
+		sold[static_cast<size_t>(std::clamp(Config::Goods[thing.type].color, 0, 4))] += thing.count;
 		soldFor += thing.coins;
 	}
 	MessageWriter summary(20002);
 	summary.write<"cihhhhii">(kind, seconds, player.scene, battles, won, battles - won, rewards.exps, rewards.coins);
 	summary.write<"hchhch">(levelBefore, player.turn, levelBefore, player.level, player.turn, player.level);
-	for (const auto& counts : {dropped, sold})
+	for (const auto& counts : {rewards.equipment, sold})
 		for (int count : counts) summary.write<"h">(count);
 	summary.write<"i">(soldFor);
 	constexpr int coins = 1000, diamonds = 1001, chests = 10200;

@@ -169,6 +169,7 @@ private:
 		}
 		if (all.empty()) return;
 		const auto& found = *chance.pick(all);
+		++result.equipment[static_cast<size_t>(quality)];
 		// What the player doesn't want is turned into coins. In a full bag the new piece takes the place of the
 		// plainest; plain things leave half of the places to better ones.
 		const int places = player.state<BagState>().size;

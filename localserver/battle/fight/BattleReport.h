@@ -75,6 +75,8 @@ struct BattleRewards {
 	int exps = 0, coins = 0;
 	std::vector<Thing> goods;
 	std::vector<Sold> sold;
+	/// How many pieces of equipment were found of each quality, also of those that were sold at once.
+	std::array<int, 5> equipment{};
 };
 
 /// A whole battle as it went, for the client to play back.
