@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/base/Loop.h"
 #include "engine/base/Singletons.h"
 
 #include <SDL.h>
@@ -36,6 +37,9 @@ SdlAudio::SdlAudio()
 	works = open();
 	if (!works) log("The game is silent: {}", SDL_GetError());
 	SDL_AddEventWatch(noteLoss, &lost);
+	turns = the<Loop>().everyTurn([this] {
+		if (lost) reopen();
+	});
 }
 
 SdlAudio::~SdlAudio() {
@@ -90,7 +94,6 @@ void SdlAudio::endMusic() {
 }
 
 void SdlAudio::startEffect(int id, const std::optional<std::filesystem::path>& file) {
-	if (lost) reopen();
 	if (!works || !file) return;
 	Mix_Chunk* sound = load(*file);
 	int channel = sound ? Mix_PlayChannel(-1, sound, 0) : -1;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/audio/Audio.h"
+#include "engine/base/Ref.h"
 
 #include <atomic>
 #include <map>
@@ -40,6 +41,7 @@ private:
 	/// Whether the device has gone, as when the sound server is started anew.
 	std::atomic<bool> lost = false;
 	double nextTry = 0;
+	Ref<void> turns;
 	std::unique_ptr<_Mix_Music, void (*)(_Mix_Music*)> playing;
 	std::unordered_map<std::string, Sound> loaded;
 	size_t loadedBytes = 0;
