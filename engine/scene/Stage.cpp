@@ -8,8 +8,6 @@ Stage::Stage()
     : top(make<Node>()) {
 	top->setSize(designSize);
 	top->setName("screen");
-	// Where a window is larger, nobody touches what waits beside the screen.
-	top->setClips(true);
 }
 
 Stage::~Stage() {
@@ -69,7 +67,8 @@ bool Stage::begin(const Ref<Node>& node, const Transform& around, Press& press) 
 	Transform transform = around.after(node->toParent());
 	bool inside =
 	    Rect{0, 0, node->ownSize.width, node->ownSize.height}.contains(transform.inverse().apply(press.touch.start));
-	if (node->cuts && !inside) return false;
+	// Where a window is larger, nobody touches what waits beside the screen.
+	if ((node->cuts || node == top) && !inside) return false;
 
 	// A listener may change the list that is being walked.
 	std::vector<Ref<Node>> children = node->ownChildren;
