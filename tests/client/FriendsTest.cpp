@@ -163,6 +163,19 @@ TEST_F(Friendship, FlowersMakeLoveAndAProposalACouple) {
 	EXPECT_EQ(player.state<localserver::LoveState>().flowers, 10) << "what the ranking of flowers counts";
 }
 
+TEST_F(Friendship, FlowersAreSeenOneAfterTheOther) {
+	for (const char* words : {"早安", "晚安"})
+		player.push(MessageWriter(61103).write<"kscs">(other.role.key(), other.role.name, 1, words));
+	client.pass(1);
+	EXPECT_TRUE(client.shows("早安"));
+	client.tap("confirmBtn");
+	client.pass(1);
+	EXPECT_TRUE(client.shows("晚安"));
+	client.tap("confirmBtn");
+	client.pass(1);
+	EXPECT_FALSE(client.shows("晚安"));
+}
+
 TEST_F(Friendship, RefusalsAreToldAndTakeNoNoteAway) {
 	love(510);
 	auto& faults = client.server().faults();

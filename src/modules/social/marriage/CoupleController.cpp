@@ -36,7 +36,7 @@ void CoupleController::propose(const CoupleVo& target) {
 
 void CoupleController::giftCame() {
 	auto [key, name, kind, words] = ReadFmt<"kscs">();
-	open<CoupleGetView>(Admirer{.key = key, .name = name}, kind, words);
+	the<CoupleGetView>().take({{.key = key, .name = name}, kind, words});
 	couples.ask();
 }
 

@@ -5,6 +5,7 @@
 #include "modules/social/marriage/marriage_lang.h"
 #include "player/RoleController.h"
 #include "ui/AudioManager.h"
+#include "ui/SecondTap.h"
 #include "ui/sparkBurst.h"
 
 namespace mirevale::marriage {
@@ -17,30 +18,35 @@ CoupleGetView::CoupleGetView()
     : PopupView("marriage/coupleGetView.xml") {
 	onTap("confirmBtn", [this] { close(); });
 	onTap("sendBtn", [this] {
+		const Admirer sender = unseen.front().sender;
 		close();
 		open<CoupleSendView>(sender);
 	});
 }
 
-void CoupleGetView::setInfo(const Admirer& newSender, int newKind, const std::string& words) {
-	if (isShown()) onExit();
+void CoupleGetView::take(Flowers flowers) {
+	unseen.push_back(std::move(flowers));
 	comesBack.wanted = true;
-	sender = newSender;
-	kind = newKind;
+	if (!isShown()) open<CoupleGetView>();
+}
+
+void CoupleGetView::close() {
+	unseen.pop_front();
+	comesBack.wanted = !unseen.empty();
+	onExit();
+	if (unseen.empty()) return;
+	open<CoupleGetView>();
+	for (const char* name : {"confirmBtn", "sendBtn"}) SecondTap::hasChanged(*find(name));
+}
+
+void CoupleGetView::onEnter() {
+	if (!comesBack.wanted) return onExit();
+	const auto& [sender, kind, words] = unseen.front();
 	const auto* role = mainRole();
 	setText("receiver", formatText(marriage_lang.list("message")[4], role ? role->name : ""));
 	setText("words", "　　" + words);
 	setText("sender", sender.name);
 	find<Picture>("flower")->setPath(fmt::format("couple/res/flower{}.png", std::clamp<int>(kind, Simple, Finest)));
-}
-
-void CoupleGetView::close() {
-	comesBack.wanted = false;
-	onExit();
-}
-
-void CoupleGetView::onEnter() {
-	if (!comesBack.wanted) return onExit();
 	PopupView::onEnter();
 	auto panel = find("panel");
 	panel->stopActions();

@@ -3,14 +3,22 @@
 #include "modules/social/marriage/ComesBack.h"
 #include "modules/social/marriage/CoupleVo.h"
 
+#include <deque>
+
 namespace mirevale::marriage {
 
-/// Flowers that the player got. Before fine ones a rose blooms. It stays until the player has seen them.
+/// Flowers that the player got, and what was written with them. Before fine ones a rose blooms. They stay until the
+/// player has seen them, and others come behind them.
 class CoupleGetView : public PopupView {
 public:
 	CoupleGetView();
 
-	void setInfo(const Admirer& newSender, int newKind, const std::string& words);
+	struct Flowers {
+		Admirer sender;
+		int kind = 1;
+		std::string words;
+	};
+	void take(Flowers flowers);
 	void onEnter() override;
 	void onExit() override;
 
@@ -20,8 +28,8 @@ private:
 	void showPanel();
 
 	ComesBack comesBack{*this};
-	Admirer sender;
-	int kind = 1;
+	/// Those that the player hasn't seen yet; the first ones are shown.
+	std::deque<Flowers> unseen;
 	Ref<Node> rose;
 };
 
