@@ -88,10 +88,14 @@ int healthOf(const Team& team) {
 
 /// Any of them; players have their turn more often, every minute or two.
 int pickFighter(Game& game, const std::vector<int>& able) {
+	auto& state = armies(game);
+	const auto isDue = [&](int one) {
+		constexpr int soonest = 10, longest = 30;
+		return state.lastDuel - state.fighters[one].latest >= game.chance.between(soonest, longest);
+	};
 	int id = game.chance.pick(able);
 	for (int one : able)
-		if (const auto* player = game.people.find(one); player && !player->invented && game.chance.between(1, 14) == 1)
-			id = one;
+		if (const auto* player = game.people.find(one); player && !player->invented && isDue(one)) id = one;
 	return id;
 }
 
@@ -126,6 +130,7 @@ void duel(Game& game) {
 	duel.firstWon = duel.report.won;
 	for (int side : {0, 1}) {
 		Soldier& soldier = state.fighters[duel.ids[side]];
+		soldier.latest = duel.key;
 		const bool won = duel.firstWon == (side == 0);
 		duel.after[side] = won ? std::max(1, healthOf(side == 0 ? duel.report.attackers : duel.report.defenders)) : 0;
 		// Who has won gets its breath back before the next duel, though not all of it.

@@ -19,7 +19,9 @@ struct ArmyState {
 		int revives = 3;
 		/// Hit points in per cent, and wins in a row now and at best.
 		int health = 100, streak = 0, best = 0;
-		FIELDS(army, revives, health, streak, best);
+		/// The number of its latest duel.
+		int latest = 0;
+		FIELDS(army, revives, health, streak, best, latest);
 	};
 	/// The first side is always of army 1.
 	struct Duel {
