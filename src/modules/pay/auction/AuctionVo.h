@@ -53,6 +53,7 @@ struct BidderVo {
 
 /// Somebody who has won, and what.
 struct WinnerVo {
+	bool operator==(const WinnerVo&) const = default;
 	std::string name;
 	int id = 0, num = 0;
 	void read(engine::MessageReader& message) { std::tie(name, id, num) = message.read<"sih">(); }

@@ -10,6 +10,8 @@
 #include "ui/ModulesManager.h"
 #include "ui/tell.h"
 
+#include <ranges>
+
 namespace mirevale::auction {
 
 namespace {
@@ -34,9 +36,10 @@ ChargeAuctionController::ChargeAuctionController()
 	RegisterProtocal(64905, &ChargeAuctionController::auctionDrawn);
 	the<Features>().announce("auction", [](int) { open<ChargeAuctionView>(); });
 	listen(HOME_SEEN, [this] { auctions.ask(); });
-	follows(auctions, [](const AuctionList& now) {
+	follows(auctions, [this](const AuctionList& now) {
 		auto& icons = the<HomeIcons>();
 		now.list.empty() ? icons.hide(HomeIcon::Auction) : icons.show(HomeIcon::Auction);
+		if (!drawn.empty()) winners.ask();
 	});
 	follows(winners, [this](const auto& now) { tellLuck(now); });
 }
@@ -75,10 +78,7 @@ void ChargeAuctionController::auctionDrawn() {
 	const int id = ReadFmt<"h">();
 	const auto list = auctions.orEmpty().list;
 	const auto auction = std::ranges::find(list, id, &AuctionVo::id);
-	if (joined.erase(id) > 0 && auction != list.end()) {
-		drawn.push_back(auction->type_id);
-		winners.ask();
-	}
+	if (joined.erase(id) > 0 && auction != list.end()) drawn.push_back(auction->type_id);
 	auctions.ask();
 }
 
@@ -86,6 +86,12 @@ void ChargeAuctionController::tellLuck(const std::vector<WinnerVo>& now) {
 	const auto before = std::exchange(former, now);
 	bool celebrates = the<ChargeAuctionView>().isShown();
 	for (int type : std::exchange(drawn, {})) {
+		const auto ofIt = std::views::filter([type](const WinnerVo& winner) { return winner.id == type; });
+		// Some servers draw a while after the end: until then nobody has lost.
+		if (before && std::ranges::equal(now | ofIt, *before | ofIt)) {
+			drawn.push_back(type);
+			continue;
+		}
 		const auto wins = winsOf(now, type);
 		if (wins == 0 && celebrates) refuse(auction_lang["lost"]);
 		// Nothing says which of several victories is new.
