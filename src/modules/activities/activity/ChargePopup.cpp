@@ -51,7 +51,8 @@ void ChargePopup::take() {
 void ChargePopup::show(const ChargeGift& gift) {
 	// A new day forgets the choice.
 	find<CheckBox>("checkBtn")->setChecked(gifts.skipsToday());
-	if (gift.act_time == 0) {
+	// What was earned in time can still be taken.
+	if (gift.act_time == 0 && gift.state != Prize::Ready) {
 		end();
 		return refuse(activity_lang["act12_text1"]);
 	}

@@ -21,6 +21,8 @@ FirstChargePage::FirstChargePage()
 		button->setBright(now.state == Prize::Ready);
 		find<GoodsRow>("goods")->setGift(now.gift);
 		showTime(now.seconds, "0", formatText(activity_lang["act_show_text1"], ""));
+		// A gift without an end may be told with 0 seconds.
+		find("time")->setVisible(now.seconds != 0);
 	});
 }
 
