@@ -62,6 +62,11 @@ void ChestBar::show(int64_t reached, std::vector<Chest> newChests, std::function
 	take = std::move(newTake);
 	const auto before = std::exchange(chests, std::move(newChests));
 	std::ranges::stable_sort(chests, {}, &Chest::threshold);
+	// None may cover half of another one, which is a twelfth of the bar.
+	const auto isClose = [&](const Chest& one, const Chest& next) {
+		return next.threshold - one.threshold < chests.back().threshold / 12;
+	};
+	if (std::ranges::adjacent_find(chests, isClose) != chests.end()) even = true;
 	runTo(*parts->find<LoadingBar>("bar"), filled(reached) * 100);
 	while (cells.size() < chests.size()) {
 		auto cell = loadLayout("bag/chest.xml");

@@ -11,8 +11,8 @@
 namespace mirevale {
 
 /// A bar that fills towards chests, which stand along it by their thresholds: closed, ready or taken. A tap on a closed
-/// one tells what it holds. In layouts: <ChestBar name="chests" size="560x128"/>; with even="true" the chests stand
-/// equally far apart, and the bar fills from one to the next.
+/// one tells what it holds. In layouts: <ChestBar name="chests" size="560x128"/>; with even="true", or once they would
+/// cover one another, the chests stand equally far apart, and the bar fills from one to the next.
 class ChestBar : public Node {
 public:
 	ChestBar();
