@@ -98,8 +98,10 @@ void MazeBoard::layField(Field field) {
 	auto ground = make<Picture>(wall ? "mazeMap/resnew/wall.png" : "mazeMap/resnew/caodi2.png");
 	ground->setName(fmt::format("field_{}_{}", field.x, field.y));
 	put(ground, Ground, 0);
+	// It looks the same whenever the maze is told anew.
+	const int kind = 1 + (field.x * field.x + field.y) % 4;
 	if (wall)
-		put(make<Picture>(fmt::format("mazeMap/resnew/block{}.png", the<Random>().between(1, 4))), Thing, 4);
+		put(make<Picture>(fmt::format("mazeMap/resnew/block{}.png", kind)), Thing, 4);
 	else
 		UITools::addSpriteEvent(ground, true, [this, field] { onTap(field); });
 }

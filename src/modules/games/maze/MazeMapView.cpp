@@ -222,6 +222,8 @@ void MazeMapView::fight(int key) {
 		if (here) {
 			next.reset();
 			fighting = true;
+			// Whoever has lost finds the monster there again.
+			if (report.rewards.result != Done) told.expire();
 		}
 		playOrTell({.report = std::move(report),
 		            .attackers = std::string(maze_lang["explorer"]),
