@@ -169,6 +169,8 @@ void PurgatoryView::reset() {
 	if (!hasPerk(Config::Perk::TowerResets)) return refuse(tower_lang["noVip"]);
 	if (!tower->canReset()) return refuse(tower_lang["resetUsed"]);
 	tower.order({.message = MessageWriter(12203),
+	             // A new day has reset it already.
+	             .stands = [](const TowerVo& now) { return !now.canSweep(); },
 	             .question = [](const TowerVo&) { return ask("askReset"); },
 	             .answered = [](MessageReader& answer) { accepted(answer, "reset"); }});
 }

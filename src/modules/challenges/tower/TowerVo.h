@@ -4,6 +4,7 @@
 #include "core/TimeLeft.h"
 #include "engine/net/MessageReader.h"
 
+#include <algorithm>
 #include <map>
 #include <set>
 #include <string>
@@ -34,8 +35,8 @@ struct TowerVo {
 	int next() const { return std::min(highest() + 1, static_cast<int>(Config::Hell.size())); }
 	/// The highest difficulty that is open.
 	int type() const { return Config::Hell[next()].type; }
-	/// Whether a sweep has something to do.
-	bool canSweep() const { return today.size() < cleared.size(); }
+	/// Whether a sweep has something to do. Who has lost on the next floor has fought there, too.
+	bool canSweep() const { return !std::ranges::includes(today, cleared); }
 	bool canReset() const { return resets != 1; }
 };
 
