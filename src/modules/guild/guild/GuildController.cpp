@@ -141,7 +141,11 @@ void GuildController::found(const std::string& name) {
 }
 
 void GuildController::join(const GuildListVo& guild) {
-	orders.order({.message = MessageWriter(18016).write<"k">(guild.key), .done = [this] { membership.ask(); }});
+	orders.order({.message = MessageWriter(18016).write<"k">(guild.key), .done = [this] {
+		              // Its leader may have to agree first.
+		              tell(guild_lang.result(success));
+		              membership.ask();
+	              }});
 }
 
 void GuildController::leave() {

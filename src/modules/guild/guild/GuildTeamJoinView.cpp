@@ -31,7 +31,9 @@ void GuildTeamJoinView::showTime(const TeamFightState& state) {
 }
 
 void GuildTeamJoinView::show(const OwnTeams& now) {
-	teams.show(now.teams.size(), [&](Node& card, size_t i) {
+	// Servers may leave out the teams that nobody has joined yet.
+	constexpr size_t usual = 3;
+	teams.show(std::max(usual, now.teams.size()), [&](Node& card, size_t i) {
 		constexpr size_t most = 7;
 		const int number = static_cast<int>(i) + 1;
 		const auto found = now.teams.find(number);

@@ -26,14 +26,14 @@ GuildBossBoxView::GuildBossBoxView()
 		const size_t perTick = chests.count() == 0 ? 3 : 0;
 		chests.show(
 		    all.size(), [this, all](Node& cell, size_t i) { fill(cell, all[i]); }, perTick);
-		tapped = 0;
+		tapped.reset();
 	});
 }
 
 void GuildBossBoxView::setInfo(int newBoss) { boss = newBoss; }
 
 void GuildBossBoxView::onEnter() {
-	tapped = 0;
+	tapped.reset();
 	chests.show(0, [](Node&, size_t) {});
 	const auto& cave = the<CaveController>().cave;
 	if (const auto* entry = cave ? cave->find(boss) : nullptr) find<GuildBossItem>("item")->setInfo(*entry);

@@ -22,7 +22,7 @@ private:
 	Known<std::vector<GuildBossChestEntry>> known;
 	RowList<> chests;
 	/// The chest that the player has just tapped.
-	int tapped = 0;
+	std::optional<int> tapped;
 };
 
 } // namespace mirevale::guildCave

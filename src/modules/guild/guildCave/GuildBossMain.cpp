@@ -96,6 +96,8 @@ void GuildBossMain::celebrate() {
 	                  .headline = fmt::format("第{}层清空了！", info.floor),
 	                  .text = info.set == 0 ? "每只BOSS都留下了宝箱，别忘了去打开。\n公会先留在这一层。"
 	                                        : "每只BOSS都留下了宝箱，别忘了去打开。\n接下来，公会将向更深处出发。"});
+	// The next floor may be there at once.
+	the<CaveController>().cave.ask();
 }
 
 void GuildBossMain::revealAwake() {
