@@ -57,6 +57,7 @@ AnswerView::AnswerView()
 void AnswerView::onEnter() {
 	// The former question stands there until the present one has come.
 	quiz.forget();
+	lastChecked = 0;
 	solves = false;
 	isNew = true;
 	ScreenView::onEnter();
@@ -68,8 +69,8 @@ void AnswerView::onExit() {
 }
 
 void AnswerView::show(const AnswerInfo& now) {
-	// What was answered last is still being told.
-	if (solves) return;
+	// What was answered last is told first, whenever the next question comes.
+	if (lastChecked != 0 && isWaiting()) return;
 	if (!now.isTold()) return tellResult(now.result);
 	auto whatOf = [](const AnswerInfo& one) { return std::tuple(one.result, one.count, one.id, one.finish); };
 	const bool isOther = whatOf(now) != whatOf(info);
@@ -83,7 +84,7 @@ void AnswerView::show(const AnswerInfo& now) {
 	showTime();
 	if (!std::exchange(isNew, false) && !isOther) return;
 	lastChecked = 0;
-	info.finish ? onAnswerAll() : showQuestion();
+	info.finish || info.id == 0 ? onAnswerAll() : showQuestion();
 	if (info.result == AnswerInfo::Closed)
 		tellViolet(quiz_lang["result3"]);
 	else if (!info.finish)
