@@ -102,7 +102,8 @@ void GuardianSelectView::fillGuardians() {
 void GuardianSelectView::fillChips() {
 	find("nobody")->setVisible(false);
 	auto all = chips.orEmpty();
-	for (ChipVo& chip : all) chip.num = static_cast<int>(BagUtils::getBagGoodsNumByTypeId(chip.chip_id));
+	for (ChipVo& chip : all)
+		chip.num = std::max(chip.num, static_cast<int>(BagUtils::getBagGoodsNumByTypeId(chip.chip_id)));
 	rows.show(
 	    all.size(),
 	    [this, all](GuardianSelectItem& row, size_t i) {

@@ -1,15 +1,19 @@
 #pragma once
 
+#include "player/BagUtils.h"
 #include "player/PetVo.h"
 #include "ui/RefusedAnswer.h"
 
 namespace mirevale::pet {
 
-/// Items that something takes. The bag tells how many the player has.
+/// Something that a change of a pet takes.
 struct Need {
-	void read(engine::MessageReader& message) { std::tie(type_id, num, std::ignore) = message.read<"iii">(); }
+	void read(engine::MessageReader& message) { std::tie(type_id, num, own) = message.read<"iii">(); }
 
-	int type_id = 0, num = 0;
+	/// How many the player has. Not all of it need lie in the bag.
+	int64_t owned() const { return std::max<int64_t>(own, BagUtils::getBagGoodsNumByTypeId(type_id)); }
+
+	int type_id = 0, num = 0, own = 0;
 };
 
 /// What a pet becomes when it evolves with another one, and what that takes.

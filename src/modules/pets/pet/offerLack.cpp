@@ -3,7 +3,6 @@
 #include "config/Elves.h"
 #include "config/Goods.h"
 #include "modules/activities/activity/ActivityController.h"
-#include "player/BagUtils.h"
 #include "player/pet_lang.h"
 #include "ui/UITools.h"
 #include "ui/tell.h"
@@ -40,8 +39,7 @@ Way wayTo(int type) {
 }
 
 int missingOf(const std::vector<Need>& needs) {
-	const auto missing = std::ranges::find_if(
-	    needs, [](const Need& need) { return BagUtils::getBagGoodsNumByTypeId(need.type_id) < need.num; });
+	const auto missing = std::ranges::find_if(needs, [](const Need& need) { return need.owned() < need.num; });
 	return missing == needs.end() ? 0 : missing->type_id;
 }
 
