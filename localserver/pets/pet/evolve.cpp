@@ -148,9 +148,8 @@ void answerPetEvolutions(Game& game) {
 		const WayBack way(player, in);
 		out.write<"c">(way.result);
 		if (way.result != Done) return;
-		// What comes back without diamonds; nobody gets less than was shown.
-		out.write<"ici">(way.food.type, way.food.star, freePart(way.price.coins));
-		out.list(way.price.goods, [&](const auto& item) { out.write<"ii">(item.type_id, freePart(item.num)); });
+		out.write<"ici">(way.food.type, way.food.star, way.price.coins);
+		out.list(way.price.goods, [&](const auto& item) { out.write<"ii">(item.type_id, item.num); });
 		out.write<"i">(way.golds);
 		writePet(out, player, way.after);
 	});

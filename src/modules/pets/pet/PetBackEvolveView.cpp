@@ -68,9 +68,9 @@ void PetBackEvolveView::refresh() {
 	returned->setPetStar(review->star);
 	returned->setPetName(Config::Goods[review->pet_type_id].goods_name, PetUtils::starColor(review->star));
 
-	// The server tells what comes back without diamonds, which is a part of all.
+	// Without diamonds a part of it comes back. Whatever the server reckons, nobody gets less than is shown.
 	constexpr int all = 100, free = 80;
-	auto returnedOf = [this](int64_t num) { return static_cast<int>(paid() ? num * all / free : num); };
+	auto returnedOf = [this](int64_t num) { return static_cast<int>(paid() ? num : num * free / all); };
 	std::vector<BaseGoods> goods;
 	constexpr int coinItem = 1000;
 	if (review->coins > 0) goods.emplace_back(coinItem, returnedOf(review->coins));
