@@ -244,8 +244,8 @@ bool LoginController::choosePet(int roleId, int choice) {
 void LoginController::petGiven() {
 	bool given = ReadFmt<"c">() == 1;
 	if (newRole == 0) return;
-	// A role gets one pet: whoever is refused again has it already, as when an earlier answer was lost.
-	if (!given && petRequests == 1) return refuse("选择失败");
+	// A role gets one pet: whoever is refused after an answer was lost has it already.
+	if (--petRequests == 0 && !given) return refuse("选择失败");
 	enterGame(std::exchange(newRole, 0));
 }
 

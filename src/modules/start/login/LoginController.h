@@ -71,7 +71,7 @@ private:
 	int role = 0;
 	/// A role that was just made and has no pet yet.
 	int newRole = 0;
-	/// How often its pet was asked for.
+	/// How often its pet was asked for without an answer.
 	int petRequests = 0;
 };
 
