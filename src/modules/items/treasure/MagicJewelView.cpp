@@ -178,7 +178,7 @@ void MagicJewelView::showPrices() {
 }
 
 void MagicJewelView::cultivate(int times) {
-	if (!record) return;
+	if (!record) return record.ask();
 	const auto message = MessageWriter(37002).write<"c">(times);
 	const auto answered = [this](MessageReader& answer, bool here) { cultivated(answer, here); };
 	const Price price = priceOf(times);

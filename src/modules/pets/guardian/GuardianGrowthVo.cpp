@@ -5,7 +5,7 @@ namespace mirevale::guardian {
 void UpLevelPreview::read(engine::MessageReader& message) {
 	result = message.read<"c">();
 	if (message.atEnd()) return;
-	std::tie(exp, coins, is_onekey, std::ignore) = message.read<"iicc">();
+	std::tie(exp, coins, std::ignore, std::ignore) = message.read<"iicc">();
 	for (auto [id, server, platform, num] : message.list<"ihhi">()) goods_list.push_back({id, num});
 	guardian = message.read<GuardianVo>();
 }

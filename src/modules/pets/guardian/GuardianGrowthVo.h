@@ -23,8 +23,6 @@ struct UpLevelPreview {
 	/// Experience that the guardian would have, which may be more than a level takes.
 	int exp = 0;
 	int coins = 0;
-	/// Whether the server has chosen the food.
-	bool is_onekey = false;
 	std::vector<Portion> goods_list;
 	/// The guardian as it would be; without food as it is a level higher. Who is refused may not be told.
 	std::optional<GuardianVo> guardian;

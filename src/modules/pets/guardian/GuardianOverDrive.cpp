@@ -206,8 +206,7 @@ void GuardianOverDrive::checkFood() {
 
 void GuardianOverDrive::showLevel(const UpLevelPreview& preview) {
 	tellRefusal(preview.result);
-	letsChoose = false;
-	if (preview.is_onekey && request_goods_list.empty()) {
+	if (std::exchange(letsChoose, false) && request_goods_list.empty()) {
 		// Who lets the server choose hears that there was nothing to choose from.
 		if (preview.goods_list.empty() && preview.result == success) refuse(guardian_lang.list("content")[5]);
 		is_onekey = !preview.goods_list.empty();

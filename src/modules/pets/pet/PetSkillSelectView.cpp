@@ -5,6 +5,7 @@
 #include "modules/pets/pet/PetLoadout.h"
 #include "pieces/PetItem.h"
 #include "player/PetUtils.h"
+#include "player/levels.h"
 #include "player/pet_lang.h"
 #include "ui/ColorUtils.h"
 
@@ -58,7 +59,8 @@ void PetSkillSelectView::refresh() {
 		bool learned = skills[i].skill_sign != PetSkill::NotLearned;
 		bool ticked = std::ranges::find(chosen, skill.id) != chosen.end();
 		row.find("notLearned")->setVisible(!learned);
-		row.find<Label>("notLearnedText")->setText(fmt::format("{}级学习", skill.lv));
+		row.find<Label>("notLearnedText")
+		    ->setText(skill.lv > ownLevel() ? fmt::format("{}级学习", skill.lv) : "未学习");
 		row.find("full")->setVisible(learned && !ticked && full);
 		auto box = row.find<CheckBox>("box");
 		box->setVisible(learned && (ticked || !full));

@@ -255,7 +255,7 @@ void StageView::forgetStep() {
 }
 
 void StageView::showStep(const StageStep& newStep) {
-	if (isMissing(newStep.result)) return setActivated(cur_select, false);
+	if (isMissing(newStep.result) && track() != Track::Activation) return setActivated(cur_select, false);
 	if (newStep.result != Success) return;
 	auto former = std::exchange(step, newStep);
 	shownTrack = track();

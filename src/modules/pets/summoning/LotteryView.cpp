@@ -58,7 +58,7 @@ void LotteryView::onExit() {
 void LotteryView::setState() {
 	const auto state = the<LotteryController>().state.orEmpty();
 	find("dailyFree")->setVisible(state.freeTimes > 0);
-	find("dailyNoFree")->setVisible(state.freeTimes == 0);
+	find("dailyNoFree")->setVisible(state.freeTimes <= 0);
 	setText("Text_free", fmt::format("剩余{}次", state.freeTimes));
 	auto charms = find<Money>("charms");
 	charms->setText(fmt::format("1/{}", state.qbNum));
