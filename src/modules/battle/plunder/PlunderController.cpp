@@ -48,7 +48,9 @@ void PlunderController::buyCount() {
 	         [](const PlunderVo& now) { return ask(fmt::format("是否花费{}钻石购买一次掠夺次数？", now.needgoldBuy)); },
 	     .answered =
 	         [this](MessageReader& answer) {
-		         if (answer.read<"c">() == tooPoor) return refuse("钻石不足");
+		         const int code = answer.read<"c">();
+		         if (code == tooPoor) return refuse("钻石不足");
+		         if (code != success) refuse("");
 		         auto [count, price] = answer.read<"hi">();
 		         area.change([&](PlunderVo& now) { std::tie(now.count, now.needgoldBuy) = std::tie(count, price); });
 	         }});

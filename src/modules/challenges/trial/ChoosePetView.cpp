@@ -138,6 +138,7 @@ void ChoosePetView::fought(MessageReader& answer, bool here) {
 	monsters.ask();
 	if (result == OutOfDate) return refuse(trial_lang["outOfDate"]);
 	auto report = answer.read<FightReport>();
+	report.rewards.result = result != Lost;
 	auto [attacker, defender] = answer.read<"ss">();
 	const auto left = answer.list<PetStateVo>();
 	pets.change([&](std::vector<PetStateVo>& all) {

@@ -21,7 +21,7 @@ namespace mirevale::worldBoss {
 
 namespace {
 
-constexpr int autoAttackVip = 5, noDiamonds = 3, notStarted = 7;
+constexpr int autoAttackVip = 5, noDiamonds = 3, struckAlready = 5, notStarted = 7;
 /// Seconds between two attacks.
 constexpr int restAfterAttack = 5;
 /// A hit is news in the first seconds of a round.
@@ -160,6 +160,11 @@ void WorldBossView::attack(Attack kind, bool asks) {
 			                    .tickKey = fmt::format("world_boss{}", int(kind))};
 		};
 	order.done = [this, kind] { attacked(kind); };
+	// Servers may take one blow a round: the automatic ones needn't be told that each time.
+	if (!asks)
+		order.refused = [this](int code) {
+			if (code != struckAlready) boss.refuse(code);
+		};
 	boss.order(std::move(order));
 }
 

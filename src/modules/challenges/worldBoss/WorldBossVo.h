@@ -38,11 +38,13 @@ struct WorldBossVo {
 	bool canBeStruck() const { return isUp() && isJoin != 0; }
 
 	void read(engine::MessageReader& in) {
-		int round = 0;
-		std::tie(openTime, leftTime, joinNum, bossName, bossLv, bossJob, bossSex, bossHp, bossCurrentHp, isJoin, round,
+		int opens = 0, round = 0;
+		std::tie(opens, leftTime, joinNum, bossName, bossLv, bossJob, bossSex, bossHp, bossCurrentHp, isJoin, round,
 		         attGolds1, attGolds2, autoJoin, myAtt, myRank, freeTimes, att_num, att_type, icon_id) =
 		    in.read<"iiishcciiciiiciicici">();
-		up = openTime <= 0;
+		openTime = opens;
+		// Without a next time it may be -1.
+		up = opens == 0;
 		constexpr int whole = 60;
 		downTime = round > 0 ? round : whole;
 	}

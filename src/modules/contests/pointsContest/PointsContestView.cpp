@@ -104,16 +104,9 @@ void PointsContestView::fill(Node& card, const ContestInfo::Opponent& opponent) 
 
 // ---- Orders ----
 
-bool PointsContestView::isSettling() const {
-	constexpr int settling = 21;
-	if (!contest || contest->endTime > 0) return false;
-	contest.refuse(settling);
-	return true;
-}
-
 void PointsContestView::refresh() {
 	enum { Free, Paid };
-	if (!contest || isSettling()) return;
+	if (!contest) return;
 	const bool free = contest->shuaxin > 0;
 	Known<ContestInfo>::Order order{.message = MessageWriter(56002).write<"c">(free ? Free : Paid),
 	                                // A new day brings free ones.
@@ -127,7 +120,6 @@ void PointsContestView::refresh() {
 }
 
 void PointsContestView::buyChallenge() {
-	if (isSettling()) return;
 	contest.order({.message = MessageWriter(56003),
 	               .price = [](const ContestInfo& now) { return Price(now.needGold); },
 	               .question =

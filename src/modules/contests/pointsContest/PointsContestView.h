@@ -21,8 +21,6 @@ public:
 private:
 	void show(const ContestInfo& now);
 	static void fill(Node& card, const ContestInfo::Opponent& opponent);
-	/// Whether the week is being settled, when nobody fights; then the player is told.
-	bool isSettling() const;
 	/// Other opponents: free as long as there are free refreshes, then for diamonds.
 	void refresh();
 	void buyChallenge();

@@ -189,6 +189,8 @@ void MatchThreeView::endGame() {
 	touchProtect = true;
 	game.order({.message = MessageWriter(57008), .done = [this, score = info.score](MessageReader&, bool here) {
 		            if (here && score > 0) cheer(formatText(matchThree_lang["final"], score), 2.5f);
+		            // Some servers count the score of one game.
+		            the<MatchThreeController>().milestones.ask();
 	            }});
 }
 
