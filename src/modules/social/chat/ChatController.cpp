@@ -92,6 +92,8 @@ void ChatController::hearLine() {
 	remember(line);
 	showChatInfo(line);
 	if (line.type != Cross) return;
+	// Some servers tell what it has cost only when they are asked.
+	if (isOwn(line.who)) the<RoleController>().record.ask();
 	the<Marks>().light("crossChat");
 	fire(GlobalEventType::NEW_CROSS_CHAT);
 }

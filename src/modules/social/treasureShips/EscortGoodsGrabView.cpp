@@ -32,9 +32,10 @@ void EscortGoodsGrabView::setInfo(const ShipVo& newShip) {
 	    ->setTitle(std::string(treasureShips_lang.list("button")[ship.times > 0 && !safe ? Rob : Close]));
 	setText("level", "");
 	setText("fight", "");
-	const auto* role = mainRole();
+	// What is on its way tells of another ship.
+	strength.forget();
 	if (isOwn(ship.owner))
-		showStrength(role->level, the<PetController>().teamPower());
+		showStrength(mainRole()->level, the<PetController>().teamPower());
 	else
 		strength.ask();
 }

@@ -61,7 +61,7 @@ void WorshipView::onExit() {
 void WorshipView::show(const WorshipVo& now) {
 	auto king = find<Picture>("king");
 	king->setPath(fmt::format("role/role{}.png", std::clamp(now.sex + 1, 1, 3)));
-	king->setVisible(true);
+	king->setVisible(!now.name.empty());
 	auto name = find<Label>("kingName");
 	name->setText(orNone(now.name));
 	auto plate = find<Picture>("plate");

@@ -28,6 +28,8 @@ void OtherPet::read(engine::MessageReader& message) {
 
 void OtherTeam::read(engine::MessageReader& message) {
 	pets = message.list<OtherPet>();
+	constexpr size_t places = 6;
+	pets.resize(std::min(pets.size(), places));
 	guardian = readGuardian(message);
 }
 
