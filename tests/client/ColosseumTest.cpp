@@ -73,12 +73,20 @@ TEST(Colosseum, ATournamentFromRegistrationToTheChampion) {
 	client.waitForText("冠军预测");
 	client.pass(0.5);
 	client.savePicture("candidates");
+	const auto crowd = [&] {
+		std::string all;
+		for (const auto& each : client.texts())
+			if (each.text.starts_with("已获竞猜币")) all += each.text;
+		return all;
+	};
+	const auto before = crowd();
 	client.tap("支 持");
 	client.waitForText("猜中可得");
 	client.pass(0.5);
 	client.tap("addBtn");
 	client.tap("确 认");
-	client.pass(0.5);
+	client.pass(1);
+	EXPECT_NE(crowd(), before) << "the own bet counts, too";
 	back();
 	client.waitForText("比赛竞猜");
 	client.pass(0.5);

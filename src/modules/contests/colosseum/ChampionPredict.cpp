@@ -1,5 +1,6 @@
 #include "modules/contests/colosseum/ChampionPredict.h"
 
+#include "core/CoreEvents.h"
 #include "language/formatText.h"
 #include "modules/contests/colosseum/AlertView.h"
 #include "modules/contests/colosseum/ColosseumController.h"
@@ -17,6 +18,10 @@ ChampionPredict::ChampionPredict()
 	shows(candidates, [this](const auto& now) { show(now); });
 	shows(the<ColosseumController>().next,
 	      [this](const NextMatch& match) { find<Money>("coins")->setAmount(match.coins_remain); });
+	listen(ORDER_ANSWERED, [this](int order) {
+		constexpr int bet = 57107;
+		if (order == bet) candidates.ask();
+	});
 }
 
 void ChampionPredict::show(std::vector<Candidate> now) {
